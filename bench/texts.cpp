@@ -22,7 +22,7 @@ auto dialogOf(char byte) {
         GlobalMessageHandler::gI()->onMessage(make<Message>(Cmd_Message::DIALOG_TIME, payload));
         if (!GameCanvas::currentDialog) std::abort();
         GameCanvas::end_Dialog();
-        engine::Leaving::sweep();
+        engine::Leaving::destroyAll();
     };
 }
 

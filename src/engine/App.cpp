@@ -42,14 +42,14 @@ void callback(const char* name, F&& work) {
     } catch (const std::exception& e) {
         logRarely(std::string(name) + ": " + e.what());
     }
-    Leaving::sweep();
+    Leaving::destroyAll();
 }
 
 void runJobs() {
     // A step may add jobs; those begin with the next tick.
-    const auto last = jobs.size();
+    const auto jobCount = jobs.size();
     auto job = jobs.begin();
-    for (size_t i = 0; i < last; i++) {
+    for (size_t i = 0; i < jobCount; i++) {
         while (job->next < job->steps.size() && job->waited >= job->steps[job->next].wait - 1e-9) {
             job->waited -= job->steps[job->next].wait;
             callback("job", job->steps[job->next++].work);
@@ -102,10 +102,10 @@ void pointerAt(Event::Kind kind, Uint32 window, int x, int y) {
 }
 
 // The keys that went down since the last tick, and whether they are up again. The game asks in its tick which keys are
-// held, so it is told of their release only after that tick. Otherwise a quick stroke would be lost.
+// held, so the game is told of their release only after that tick. Otherwise a quick press would be lost.
 std::map<int, bool> freshKeys;
 
-void stroke(int code, bool down, bool shift) {
+void passOnKey(int code, bool down, bool shift) {
     if (down || freshKeys.contains(code)) freshKeys[code] = !down;
     if (down || !freshKeys.contains(code)) App::key(code, down, shift);
 }
@@ -144,7 +144,7 @@ void handle(const SDL_Event& e) {
                 if (e.key.keysym.sym == SDLK_v) InputLine::paste();
                 if (e.key.keysym.sym == SDLK_c) InputLine::copy();
             } else if (!e.key.repeat || keyboard) {
-                stroke(codeOf(e.key.keysym.sym), down, (e.key.keysym.mod & KMOD_SHIFT) != 0);
+                passOnKey(codeOf(e.key.keysym.sym), down, (e.key.keysym.mod & KMOD_SHIFT) != 0);
             }
             break;
         }
@@ -192,7 +192,7 @@ void App::stop() {
     jobs.clear();
     Input::held = Input::pressed = Input::released = Input::shift = false;
     if (const auto keyboard = InputLine::keyboard()) keyboard->close();
-    Leaving::sweep();
+    Leaving::destroyAll();
     closeAudio();
     video::close();
     SDL_Quit();
@@ -261,7 +261,7 @@ void App::pointer(Event::Kind kind, int x, int y) {
 
 void App::key(int code, bool down, bool shift) {
     Input::shift = shift;
-    // The game hears of every release, as the key may have gone down before the keyboard opened.
+    // Tell the game of every release, as the key may have gone down before the keyboard opened.
     if (!down || !InputLine::key(code)) gui({down ? Event::KeyPressed : Event::KeyReleased, code});
 }
 

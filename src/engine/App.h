@@ -25,7 +25,7 @@ public:
     virtual void onGui(const Event& event) = 0;
     virtual void onPause(bool paused) = 0;
     virtual void onQuit() = 0;
-    // The last call. The program must now let go of whatever needs the window or the sound.
+    // The last call. The program must now release whatever needs the window or the sound.
     virtual void onEnd() = 0;
 };
 

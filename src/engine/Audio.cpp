@@ -23,7 +23,7 @@ const AudioSource* tuneOwner = nullptr;
 enum { Untried, Open, Silent } state = Untried;
 
 // Opens the sound device when it is first needed. Returns false when there is none; the game is silent then.
-bool device() {
+bool openDevice() {
     if (state == Untried) {
         state =
             SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) == 0 ? Open : Silent;
@@ -65,7 +65,7 @@ AudioSource::AudioSource() {
 AudioSource::~AudioSource() { stop(); }
 
 void AudioSource::playOnce(const std::shared_ptr<AudioClip>& clip, float volume) {
-    if (!clip || !device()) return;
+    if (!clip || !openDevice()) return;
     if (!clip->samples) clip->samples = Mix_LoadWAV(clip->file.c_str());
     if (!clip->samples) {
         logRarely("no sound in " + clip->file + ": " + SDL_GetError());
@@ -83,7 +83,7 @@ void AudioSource::playOnce(const std::shared_ptr<AudioClip>& clip, float volume)
 
 void AudioSource::playLoop(const std::shared_ptr<AudioClip>& clip, float volume) {
     loop = clip;
-    if (!device()) return;
+    if (!openDevice()) return;
     endTune();
     if (!clip) return;
     tune = Mix_LoadMUS(clip->file.c_str());

@@ -8,7 +8,7 @@ struct Clock {
     // Returns the milliseconds since 1970, UTC. They run on evenly even when somebody sets the device's clock, so this
     // is for whatever waits or counts down.
     static int64_t now();
-    // Returns the same by the device's clock as it is set now. This is for whatever shows the hour.
+    // Returns the milliseconds since 1970 by the device's clock as it is set now. This is for whatever shows the hour.
     static int64_t date();
     // Stops the clock at this time. From then on only advance() moves it.
     static void set(int64_t millis);

@@ -18,9 +18,9 @@ namespace engine {
 namespace {
 
 std::string homeFolder, recordFolder, resourceFolder;
-int64_t onDisk = 0;
+int64_t bytesOnDisk = 0;
 
-const std::string unfinished = ".new";
+const std::string endingWhileWritten = ".new";
 
 [[noreturn]] void fail(const std::string& what) { throw std::system_error(errno, std::generic_category(), what); }
 
@@ -58,12 +58,12 @@ void Files::open(const std::string& home) {
     fs::create_directories(recordFolder, error);
     if (!error) fs::permissions(recordFolder, fs::perms::owner_all, error);
     if (error) log("the data folder " + recordFolder + ": " + error.message());
-    onDisk = 0;
+    bytesOnDisk = 0;
     for (const auto& entry : fs::directory_iterator(recordFolder, error)) {
         // Deletes what a crash has left half written.
         const std::string name = entry.path().filename().string();
-        if (name.starts_with('.') && name.ends_with(unfinished)) fs::remove(entry.path(), error);
-        onDisk += sizeOnDisk(entry.path().string());
+        if (name.starts_with('.') && name.ends_with(endingWhileWritten)) fs::remove(entry.path(), error);
+        bytesOnDisk += sizeOnDisk(entry.path().string());
     }
 }
 
@@ -94,8 +94,8 @@ void Files::syncNames(const std::string& folder) {
 
 void Files::write(const std::string& name, const std::vector<int8_t>& data, bool isSynced) {
     const std::string path = pathOf(name);
-    const std::string fresh = recordFolder + "/." + name + unfinished;
-    const int file = ::open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+    const std::string temporary = recordFolder + "/." + name + endingWhileWritten;
+    const int file = ::open(temporary.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
     if (file < 0) fail(name);
     size_t done = 0;
     while (done < data.size()) {
@@ -113,25 +113,25 @@ void Files::write(const std::string& name, const std::vector<int8_t>& data, bool
         whole = false;
         error = errno;
     }
-    const int64_t gained = sizeOnDisk(fresh) - sizeOnDisk(path);
-    if (whole && std::rename(fresh.c_str(), path.c_str()) == 0) {
-        onDisk += gained;
+    const int64_t bytesGained = sizeOnDisk(temporary) - sizeOnDisk(path);
+    if (whole && std::rename(temporary.c_str(), path.c_str()) == 0) {
+        bytesOnDisk += bytesGained;
         if (isSynced) syncNames(recordFolder);
         return;
     }
     if (whole) error = errno;
-    unlink(fresh.c_str());
+    unlink(temporary.c_str());
     errno = error;
     fail(name);
 }
 
 void Files::remove(const std::string& name) {
-    const int64_t freed = sizeOnDisk(pathOf(name));
+    const int64_t bytesFreed = sizeOnDisk(pathOf(name));
     fs::remove(pathOf(name));
-    onDisk -= freed;
+    bytesOnDisk -= bytesFreed;
 }
 
-int64_t Files::size() { return onDisk; }
+int64_t Files::size() { return bytesOnDisk; }
 
 std::vector<std::string> Files::list() {
     std::vector<std::string> names;

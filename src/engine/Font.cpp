@@ -37,22 +37,24 @@ char32_t next(const char*& at, const char* end) {
         at++;
         return lead;
     }
-    constexpr ptrdiff_t longest = 4;
-    if (utf8::find_invalid(at, at + std::min(longest, end - at)) != at) return utf8::unchecked::next(at);
+    constexpr ptrdiff_t mostBytes = 4;
+    if (utf8::find_invalid(at, at + std::min(mostBytes, end - at)) != at) return utf8::unchecked::next(at);
     at++;
     return U'?';
 }
 
-// Makes letters thicker: each pixel becomes the strongest one within `reach`, along the rows or along the columns.
-std::vector<Argb> spread(const std::vector<Argb>& from, int w, int h, int reach, int step, int position(int, int)) {
+// Makes letters thicker: each pixel becomes the strongest one within `pixelsAround`, along the rows or along the
+// columns.
+std::vector<Argb> thicken(const std::vector<Argb>& from, int w, int h, int pixelsAround, int step,
+                          int position(int, int)) {
     std::vector<Argb> to(from.size());
     for (int y = 0; y < h; y++)
         for (int x = 0; x < w; x++) {
             const int at = y * w + x, place = position(x, y), length = step == 1 ? w : h;
-            Argb most = 0;
-            for (int i = std::max(-reach, -place); i <= std::min(reach, length - 1 - place); i++)
-                most = std::max(most, from[size_t(at + i * step)]);
-            to[size_t(at)] = most;
+            Argb strongest = 0;
+            for (int i = std::max(-pixelsAround, -place); i <= std::min(pixelsAround, length - 1 - place); i++)
+                strongest = std::max(strongest, from[size_t(at + i * step)]);
+            to[size_t(at)] = strongest;
         }
     return to;
 }
@@ -61,11 +63,11 @@ std::vector<Argb> spread(const std::vector<Argb>& from, int w, int h, int reach,
 
 struct Font::Face {
     TTF_Font* font = nullptr;
-    int size = 0, grown = 0;
+    int size = 0, pixelsWider = 0;
     // Letters by their character code: its upper bits name a list, its lower eight the letter in it.
     std::array<std::unique_ptr<std::array<Letter, 256>>, 0x1100> letters;
     // The sign that is drawn for any letter that the type face lacks.
-    Letter lacking;
+    Letter replacement;
     // The picture that new letters are added to, row by row, and the place of the next one.
     std::shared_ptr<Texture> page;
     int rowX = 0, rowY = 0, rowHeight = 0;
@@ -74,8 +76,8 @@ struct Font::Face {
         auto& block = letters[c >> 8];
         const bool isKnown = block && (*block)[c & 0xFF].known;
         if (!isKnown && c >= 0x100 && !(font && TTF_GlyphIsProvided32(font, c))) {
-            if (!lacking.known) rasterise(c, lacking);
-            return lacking;
+            if (!replacement.known) rasterise(c, replacement);
+            return replacement;
         }
         if (!block) block = std::make_unique<std::array<Letter, 256>>();
         Letter& found = (*block)[c & 0xFF];
@@ -84,18 +86,18 @@ struct Font::Face {
     }
 
     // Returns the picture that is drawn for a character such as the coin, as large as the letters. Most have none.
-    SDL_Surface* mark(char32_t c) const {
+    SDL_Surface* pictureOf(char32_t c) const {
         if (c >= 0x100 || (c < 0x80 && std::isalnum(int(c))) || c == ' ') return nullptr;
         const std::string file = Resources::find("res/x4/FontSys/" + std::to_string(c));
         SDL_Surface* const picture = file.empty() ? nullptr : IMG_Load(file.c_str());
         if (!picture) return nullptr;
-        SDL_Surface* const wide = SDL_ConvertSurfaceFormat(picture, SDL_PIXELFORMAT_ARGB8888, 0);
+        SDL_Surface* const converted = SDL_ConvertSurfaceFormat(picture, SDL_PIXELFORMAT_ARGB8888, 0);
         SDL_FreeSurface(picture);
         const int side = size + size / 5;
         SDL_Surface* const fitting =
-            wide ? SDL_CreateRGBSurfaceWithFormat(0, side, side, 32, SDL_PIXELFORMAT_ARGB8888) : nullptr;
-        if (fitting) shrink(*wide, *fitting);
-        SDL_FreeSurface(wide);
+            converted ? SDL_CreateRGBSurfaceWithFormat(0, side, side, 32, SDL_PIXELFORMAT_ARGB8888) : nullptr;
+        if (fitting) shrink(*converted, *fitting);
+        SDL_FreeSurface(converted);
         return fitting;
     }
 
@@ -121,7 +123,7 @@ struct Font::Face {
         letter.known = true;
         letter.advance = size / 2;
         if (!font) return;
-        if (SDL_Surface* const picture = mark(c)) {
+        if (SDL_Surface* const picture = pictureOf(c)) {
             letter.advance = picture->w;
             // The picture's middle is as high as that of a capital letter.
             draw(letter, *picture, 0, TTF_FontAscent(font) - (size * 7 / 10 + picture->h) / 2);
@@ -154,19 +156,19 @@ struct Font::Face {
                 bottom = std::max(bottom, y + 1);
             }
         if (right > 0) {
-            const int w = right - ink.x + 2 * grown, h = bottom - ink.y + 2 * grown;
+            const int w = right - ink.x + 2 * pixelsWider, h = bottom - ink.y + 2 * pixelsWider;
             std::vector<Argb> pixels(size_t(w) * size_t(h));
             for (int y = ink.y; y < bottom; y++)
                 for (int x = ink.x; x < right; x++)
-                    pixels[size_t((y - ink.y + grown) * w + x - ink.x + grown)] = pixel(x, y);
-            if (grown > 0) {
+                    pixels[size_t((y - ink.y + pixelsWider) * w + x - ink.x + pixelsWider)] = pixel(x, y);
+            if (pixelsWider > 0) {
                 letter.coloured = false;
                 for (Argb& p : pixels) p |= 0xFFFFFF;
-                pixels = spread(pixels, w, h, grown, 1, [](int x, int) { return x; });
-                pixels = spread(pixels, w, h, grown, w, [](int, int y) { return y; });
+                pixels = thicken(pixels, w, h, pixelsWider, 1, [](int x, int) { return x; });
+                pixels = thicken(pixels, w, h, pixelsWider, w, [](int, int y) { return y; });
             }
-            letter.left = ink.x - grown + left;
-            letter.top = ink.y - grown + top;
+            letter.left = ink.x - pixelsWider + left;
+            letter.top = ink.y - pixelsWider + top;
             place(letter, w, h, pixels);
         }
     }
@@ -195,15 +197,15 @@ Font::~Font() {
     TTF_Quit();
 }
 
-std::shared_ptr<Font> Font::open(const std::string& file, int size, int grown) {
+std::shared_ptr<Font> Font::open(const std::string& file, int size, int pixelsWider) {
     static std::map<std::tuple<std::string, int, int>, std::weak_ptr<Font>> fonts;
-    auto& known = fonts[{file, size, grown}];
+    auto& known = fonts[{file, size, pixelsWider}];
     if (auto font = known.lock()) return font;
 
     TTF_Init();
     const std::shared_ptr<Font> font(new Font());
     font->face->size = size;
-    font->face->grown = grown;
+    font->face->pixelsWider = pixelsWider;
     TTF_Font*& opened = font->face->font;
     if (!file.empty()) opened = TTF_OpenFont(file.c_str(), size);
     if (!opened) opened = TTF_OpenFont(builtIn, size);
@@ -239,7 +241,7 @@ void Font::draw(std::string_view text, int x, int y, Argb color, int align) {
                             letter.coloured ? color | 0xFFFFFF : color);
             pen += letter.advance;
         }
-        video::note(line, {start, y, pen - start, height()});
+        video::noteText(line, {start, y, pen - start, height()});
         if (line.size() == text.size()) return;
         text.remove_prefix(line.size() + 1);
         y += height();

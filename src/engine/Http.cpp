@@ -20,60 +20,60 @@ bool isWebAddress(const std::string& url) {
            std::all_of(url.begin(), url.end(), [](char c) { return uint8_t(c) > ' ' && c != 127 && c != '"'; });
 }
 
-// A transfer. Each call of isDone() carries it on without waiting, so it needs no thread of the game's.
+// A transfer. Each call of isDone() moves the transfer on without waiting, so that the game needs no thread for it.
 class Transfer : public Http {
 public:
     explicit Transfer(const std::string& url) {
         static const bool ready = curl_global_init(CURL_GLOBAL_DEFAULT) == CURLE_OK;
         if (!ready || !isWebAddress(url)) return;
-        many = curl_multi_init();
-        one = curl_easy_init();
-        curl_easy_setopt(one, CURLOPT_URL, url.c_str());
-        curl_easy_setopt(one, CURLOPT_PROTOCOLS_STR, "http,https");
-        curl_easy_setopt(one, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
-        curl_easy_setopt(one, CURLOPT_FOLLOWLOCATION, 1L);
-        curl_easy_setopt(one, CURLOPT_MAXREDIRS, 5L);
-        curl_easy_setopt(one, CURLOPT_FAILONERROR, 1L);
-        curl_easy_setopt(one, CURLOPT_TIMEOUT, 20L);
-        curl_easy_setopt(one, CURLOPT_NOSIGNAL, 1L);
-        curl_easy_setopt(one, CURLOPT_QUICK_EXIT, 1L);
-        curl_easy_setopt(one, CURLOPT_WRITEDATA, this);
-        curl_easy_setopt(one, CURLOPT_WRITEFUNCTION, take);
-        curl_multi_add_handle(many, one);
+        multiHandle = curl_multi_init();
+        easyHandle = curl_easy_init();
+        curl_easy_setopt(easyHandle, CURLOPT_URL, url.c_str());
+        curl_easy_setopt(easyHandle, CURLOPT_PROTOCOLS_STR, "http,https");
+        curl_easy_setopt(easyHandle, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+        curl_easy_setopt(easyHandle, CURLOPT_FOLLOWLOCATION, 1L);
+        curl_easy_setopt(easyHandle, CURLOPT_MAXREDIRS, 5L);
+        curl_easy_setopt(easyHandle, CURLOPT_FAILONERROR, 1L);
+        curl_easy_setopt(easyHandle, CURLOPT_TIMEOUT, 20L);
+        curl_easy_setopt(easyHandle, CURLOPT_NOSIGNAL, 1L);
+        curl_easy_setopt(easyHandle, CURLOPT_QUICK_EXIT, 1L);
+        curl_easy_setopt(easyHandle, CURLOPT_WRITEDATA, this);
+        curl_easy_setopt(easyHandle, CURLOPT_WRITEFUNCTION, take);
+        curl_multi_add_handle(multiHandle, easyHandle);
     }
     ~Transfer() override { end(); }
 
     bool isDone() override {
         int running = 0;
-        if (many && (curl_multi_perform(many, &running) != CURLM_OK || running == 0)) {
+        if (multiHandle && (curl_multi_perform(multiHandle, &running) != CURLM_OK || running == 0)) {
             int left = 0;
-            const CURLMsg* message = curl_multi_info_read(many, &left);
+            const CURLMsg* message = curl_multi_info_read(multiHandle, &left);
             if (!message || message->data.result != CURLE_OK) answer.clear();
             end();
         }
-        return !many;
+        return !multiHandle;
     }
 
-    std::string text() const override { return many ? "" : answer; }
+    std::string text() const override { return multiHandle ? "" : answer; }
 
 private:
     static size_t take(const char* data, size_t size, size_t count, void* to) {
         auto& self = *static_cast<Transfer*>(to);
-        constexpr size_t most = 4096;
-        if (self.answer.size() + size * count > most) return 0;
+        constexpr size_t mostBytes = 4096;
+        if (self.answer.size() + size * count > mostBytes) return 0;
         self.answer.append(data, size * count);
         return size * count;
     }
     void end() {
-        if (!many) return;
-        curl_multi_remove_handle(many, one);
-        curl_easy_cleanup(one);
-        curl_multi_cleanup(many);
-        many = nullptr;
+        if (!multiHandle) return;
+        curl_multi_remove_handle(multiHandle, easyHandle);
+        curl_easy_cleanup(easyHandle);
+        curl_multi_cleanup(multiHandle);
+        multiHandle = nullptr;
     }
 
-    CURLM* many = nullptr;
-    CURL* one = nullptr;
+    CURLM* multiHandle = nullptr;
+    CURL* easyHandle = nullptr;
     std::string answer;
 };
 

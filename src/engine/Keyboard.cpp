@@ -92,11 +92,12 @@ void InputLine::finish() {
 void InputLine::type(const std::string& text) {
     if (!current) return;
     composed.clear();
-    std::string fit;
+    std::string accepted;
     for (const char c : text)
-        if (current->options.kind == Keyboard::Numbers ? c >= '0' && c <= '9' : uint8_t(c) >= ' ' && c != 127) fit += c;
-    current->content.insert(current->caret, fit);
-    current->caret += fit.size();
+        if (current->options.kind == Keyboard::Numbers ? c >= '0' && c <= '9' : uint8_t(c) >= ' ' && c != 127)
+            accepted += c;
+    current->content.insert(current->caret, accepted);
+    current->caret += accepted.size();
 }
 
 void InputLine::compose(const std::string& text) { composed = text; }

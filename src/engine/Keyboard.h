@@ -6,7 +6,7 @@
 namespace engine {
 
 // The device's on-screen keyboard. On the desktop it is an input line along the bottom of the window, which takes the
-// typed letters, the clipboard, the caret keys and Enter. One is open at a time; opening another closes the last.
+// typed letters, the clipboard, the caret keys and Enter. One keyboard is open at a time; opening another closes it.
 class Keyboard {
 public:
     enum Kind { Text, Numbers };

@@ -15,7 +15,7 @@ struct Leaving {
         const std::lock_guard guard(lock);
         list.push_back(std::move(last));
     }
-    static void sweep() {
+    static void destroyAll() {
         while (true) {
             std::vector<std::shared_ptr<void>> now;
             {

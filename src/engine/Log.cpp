@@ -16,8 +16,8 @@ void logRarely(const std::string& line) {
     const std::lock_guard guard(lock);
     const auto now = Clock::now();
     if (last.size() > 1000) last.clear();
-    const auto [it, fresh] = last.try_emplace(line, now);
-    if (!fresh && now - it->second < std::chrono::seconds(1)) return;
+    const auto [it, isNew] = last.try_emplace(line, now);
+    if (!isNew && now - it->second < std::chrono::seconds(1)) return;
     it->second = now;
     log(line);
 }

@@ -11,7 +11,7 @@ namespace engine {
 
 namespace {
 
-// What another thread wants done. Each request has its own state, which stays right when its sender gives up.
+// Work for the main thread. Each request has a state of its own, which stays valid when its sender gives up.
 struct Request {
     enum State { Waiting, Running, Done, Failed, Dropped };
     std::function<void()> work;
@@ -21,7 +21,7 @@ struct Request {
 std::mutex lock;
 std::condition_variable served;
 std::deque<std::shared_ptr<Request>> requests;
-// Not set before the start. Until then every thread that asks is taken for the main one.
+// Not set before the start. Until then every thread counts as the main one.
 std::atomic<std::thread::id> mainThread;
 
 bool attempt(const std::function<void()>& work) {
@@ -77,9 +77,9 @@ void MainThread::serve() {
     }
 }
 
-Mailbox::Place Mailbox::take(const std::string& name, std::chrono::milliseconds wait) {
+Mailbox::Place Mailbox::take(const std::string& name, std::chrono::milliseconds timeToWait) {
     std::unique_lock guard(state->lock);
-    if (!state->freed.wait_for(guard, wait, [&] { return !state->taken; })) return {};
+    if (!state->freed.wait_for(guard, timeToWait, [&] { return !state->taken; })) return {};
     state->taken = true;
     state->name = name;
     return Place(state.get(), [state = state](void*) {

@@ -52,9 +52,9 @@ private:
 class Mailbox {
 public:
     using Place = std::shared_ptr<void>;
-    // Takes the mailbox for a request of this name. Returns an empty Place when another request still has it after
-    // `wait`; pending() is the name of that one.
-    Place take(const std::string& name, std::chrono::milliseconds wait = {});
+    // Takes the mailbox for a request of this name. Returns an empty Place when another request still holds the
+    // mailbox after `timeToWait`; pending() is the name of that request.
+    Place take(const std::string& name, std::chrono::milliseconds timeToWait = {});
     std::string pending() const;
 
 private:

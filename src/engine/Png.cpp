@@ -17,7 +17,7 @@ enum class Wanted { Head, Verdict, Pixels };
 
 class Reader {
 public:
-    explicit Reader(std::span<const uint8_t> file) : left(file) {
+    explicit Reader(std::span<const uint8_t> file) : restOfFile(file) {
         if (!info) throw std::bad_alloc();
     }
     Reader(const Reader&) = delete;
@@ -59,28 +59,28 @@ private:
     }
 
     void readRows(bool keep) {
-        // With the last row libpng unpacks all that follows it, and one megabyte can hold a thousand. So a row may read
-        // only this many bytes, which is more than any row needs.
+        // With the last row libpng unpacks all data that follows, and one packed megabyte can hold a thousand unpacked
+        // ones. So a row may read only this many bytes, which is more than any row needs.
         const size_t perRow = 2 * png_get_rowbytes(png, info) + 4 * PNG_IDAT_READ_SIZE;
         if (keep) askForArgb();
         const int passes = png_set_interlace_handling(png);
         png_read_update_info(png, info);
         for (int pass = 0; pass < passes; pass++)
             for (size_t y = 0; y < size_t(size.h); y++) {
-                allowed = perRow;
+                bytesAllowed = perRow;
                 png_read_row(png, keep ? reinterpret_cast<png_bytep>(&argb[y * size_t(size.w)]) : nullptr, nullptr);
             }
-        allowed = left.size();
+        bytesAllowed = restOfFile.size();
         png_read_end(png, nullptr);
     }
 
     static void take(png_structp png, png_bytep to, size_t count) {
         auto& self = *static_cast<Reader*>(png_get_io_ptr(png));
-        if (count > self.left.size()) png_error(png, "the file ends early");
-        if (count > self.allowed) png_error(png, "more data than pixels");
-        std::copy_n(self.left.begin(), count, to);
-        self.left = self.left.subspan(count);
-        self.allowed -= count;
+        if (count > self.restOfFile.size()) png_error(png, "the file ends early");
+        if (count > self.bytesAllowed) png_error(png, "more data than pixels");
+        std::copy_n(self.restOfFile.begin(), count, to);
+        self.restOfFile = self.restOfFile.subspan(count);
+        self.bytesAllowed -= count;
     }
 
     static void refuse(png_structp png, png_const_charp why) {
@@ -88,8 +88,8 @@ private:
         png_longjmp(png, 1);
     }
 
-    std::span<const uint8_t> left;
-    size_t allowed = left.size();
+    std::span<const uint8_t> restOfFile;
+    size_t bytesAllowed = restOfFile.size();
     Size size;
     png_structp png =
         png_create_read_struct(PNG_LIBPNG_VER_STRING, nullptr, refuse, [](png_structp, png_const_charp) {});

@@ -27,30 +27,30 @@ std::optional<Key> readKey() {
     return key;
 }
 
-// Makes a key when there is none. It never replaces one, as all that was sealed with the old key would be lost.
+// Makes a key when there is none. Never replaces a key, as all that was sealed with the old one would be lost.
 Key makeKey() {
     if (access(keyFile().c_str(), F_OK) == 0 || errno != ENOENT)
         throw std::runtime_error("the key for secrets cannot be read");
     Key key;
     crypto_secretbox_keygen(key.data());
-    const std::string fresh = keyFile() + "." + std::to_string(getpid());
-    unlink(fresh.c_str());
-    const int file = open(fresh.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0600);
+    const std::string temporary = keyFile() + "." + std::to_string(getpid());
+    unlink(temporary.c_str());
+    const int file = open(temporary.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0600);
     const bool written = file >= 0 && write(file, key.data(), key.size()) == ssize_t(key.size()) && fsync(file) == 0;
     if (file >= 0) close(file);
-    // link() fails when another running game has made a key meanwhile, and that one is then used. On disks without
+    // link() fails when another running game has made a key meanwhile; then that key is used. On disks without
     // links the file is renamed instead.
-    const bool isMine = written && link(fresh.c_str(), keyFile().c_str()) == 0;
-    const bool isThere = isMine || (written && (errno == EEXIST || rename(fresh.c_str(), keyFile().c_str()) == 0));
+    const bool isMine = written && link(temporary.c_str(), keyFile().c_str()) == 0;
+    const bool isThere = isMine || (written && (errno == EEXIST || rename(temporary.c_str(), keyFile().c_str()) == 0));
     const int error = errno;
-    unlink(fresh.c_str());
+    unlink(temporary.c_str());
     const auto kept = isThere ? readKey() : std::nullopt;
     if (!kept) throw std::system_error(error, std::generic_category(), "no key for secrets");
     Files::syncNames(Files::home());
     return *kept;
 }
 
-void begin() {
+void prepareCipher() {
     if (Files::home().empty()) throw std::logic_error("no folder for secrets yet");
     if (sodium_init() < 0) throw std::runtime_error("no cipher");
 }
@@ -58,7 +58,7 @@ void begin() {
 }  // namespace
 
 std::vector<int8_t> Secret::seal(const std::string& text) {
-    begin();
+    prepareCipher();
     auto key = readKey();
     if (!key) key = makeKey();
     std::vector<int8_t> sealed(crypto_secretbox_NONCEBYTES + crypto_secretbox_MACBYTES + text.size());
@@ -71,17 +71,17 @@ std::vector<int8_t> Secret::seal(const std::string& text) {
 }
 
 std::optional<std::string> Secret::unseal(const std::vector<int8_t>& sealed) {
-    begin();
-    constexpr size_t least = crypto_secretbox_NONCEBYTES + crypto_secretbox_MACBYTES;
+    prepareCipher();
+    constexpr size_t bytesAdded = crypto_secretbox_NONCEBYTES + crypto_secretbox_MACBYTES;
     auto key = readKey();
-    if (!key || sealed.size() < least) return {};
-    std::string text(sealed.size() - least, '\0');
+    if (!key || sealed.size() < bytesAdded) return {};
+    std::string text(sealed.size() - bytesAdded, '\0');
     const auto* const nonce = reinterpret_cast<const unsigned char*>(sealed.data());
-    const bool same =
+    const bool isGenuine =
         crypto_secretbox_open_easy(reinterpret_cast<unsigned char*>(text.data()), nonce + crypto_secretbox_NONCEBYTES,
                                    sealed.size() - crypto_secretbox_NONCEBYTES, nonce, key->data()) == 0;
     sodium_memzero(key->data(), key->size());
-    return same ? std::optional(text) : std::nullopt;
+    return isGenuine ? std::optional(text) : std::nullopt;
 }
 
 void Secret::dropKey() { unlink(keyFile().c_str()); }

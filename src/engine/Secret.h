@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// Encrypts texts, so that nobody can read them who gets hold of the record alone. The random key is made on first use,
+// Encrypts texts, so that the record alone does not reveal them. The random key is made on first use,
 // and kept in a file of its own that only this user may read.
 struct Secret {
     // Returns the encrypted text. Throws when the key cannot be read or made.

@@ -17,7 +17,7 @@ namespace {
 
 constexpr std::chrono::seconds connectTimeout{15};
 // How long a closed connection waits for the other side to take what was written and to close as well.
-constexpr std::chrono::seconds farewell{1};
+constexpr std::chrono::seconds closeTimeout{1};
 
 struct Connections {
     std::mutex lock;
@@ -39,12 +39,12 @@ struct Tcp::Socket {
         std::error_code error;
         // Looking up the host is the only step that cannot be interrupted.
         const auto found = asio::ip::tcp::resolver(io).resolve(host, std::to_string(port), error);
-        if (error) return lose(error);
+        if (error) return reportLoss(error);
         startTimer(connectTimeout);
         asio::async_connect(stream, found, [this](std::error_code e, const asio::ip::tcp::endpoint&) {
             if (closing) return;
             timer.cancel();
-            if (e) return lose(timedOut ? asio::error::timed_out : e);
+            if (e) return reportLoss(timedOut ? asio::error::timed_out : e);
             std::error_code ignored;
             stream.set_option(asio::ip::tcp::no_delay(true), ignored);
             open = true;
@@ -57,7 +57,7 @@ struct Tcp::Socket {
     void read() {
         stream.async_read_some(asio::buffer(buffer), [this](std::error_code e, size_t size) {
             if (closing) return;
-            if (e) return lose(e);
+            if (e) return reportLoss(e);
             events.received(buffer.data(), size);
             if (!closing && !paused) read();
         });
@@ -77,13 +77,14 @@ struct Tcp::Socket {
         // this side only stops writing, reads until the other side has closed, and closes then.
         stream.cancel(ignored);
         stream.shutdown(asio::ip::tcp::socket::shutdown_send, ignored);
-        startTimer(farewell);
-        drain();
+        startTimer(closeTimeout);
+        discardRest();
     }
 
-    void drain() {
+    // Reads and drops what still comes, until the other side has closed.
+    void discardRest() {
         stream.async_read_some(asio::buffer(buffer), [this](std::error_code e, size_t) {
-            if (!e) return drain();
+            if (!e) return discardRest();
             timer.cancel();
             std::error_code ignored;
             stream.close(ignored);
@@ -101,7 +102,7 @@ struct Tcp::Socket {
         });
     }
 
-    void lose(std::error_code why) {
+    void reportLoss(std::error_code why) {
         closing = true;
         std::error_code ignored;
         stream.close(ignored);
@@ -127,7 +128,7 @@ struct Tcp::Socket {
     // Set while reading is paused. Keeps the thread running without a read.
     std::optional<asio::executor_work_guard<asio::io_context::executor_type>> paused;
     bool open = false, closing = false, writing = false, timedOut = false;
-    std::atomic<bool> over = false;
+    std::atomic<bool> hasEnded = false;
     std::thread thread;
 };
 
@@ -138,7 +139,7 @@ void Tcp::connect(const std::string& host, int port) {
     connections().all.insert(this);
     socket->thread = std::thread([s = socket.get(), host, port] {
         s->run(host, port);
-        s->over = true;
+        s->hasEnded = true;
     });
 }
 
@@ -155,7 +156,7 @@ void Tcp::close() {
     post([s = socket.get()] { s->close(); });
 }
 
-bool Tcp::isOver() const { return socket->over; }
+bool Tcp::isOver() const { return socket->hasEnded; }
 
 void Tcp::post(std::function<void()> work) { asio::post(socket->io, std::move(work)); }
 
@@ -184,17 +185,17 @@ void Tcp::write(std::vector<int8_t> data, std::function<void(bool, const std::st
                       });
 }
 
-void Tcp::settle() {
+void Tcp::waitUntilIdle() {
     const std::lock_guard hold(connections().lock);
     for (Tcp* const tcp : connections().all)
         // A connection must be idle twice in a row: at first, bytes just read may still wait for their handler.
-        for (int quiet = 0; quiet < 2 && !tcp->isOver();) {
+        for (int timesIdle = 0; timesIdle < 2 && !tcp->isOver();) {
             const auto question = std::make_shared<std::promise<bool>>();
             auto answer = question->get_future();
             tcp->post([s = tcp->socket.get(), question] { question->set_value(s->isIdle()); });
             while (!tcp->isOver() && answer.wait_for(std::chrono::milliseconds(1)) != std::future_status::ready) {
             }
-            quiet = !tcp->isOver() && answer.get() ? quiet + 1 : 0;
+            timesIdle = !tcp->isOver() && answer.get() ? timesIdle + 1 : 0;
         }
 }
 

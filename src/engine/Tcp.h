@@ -42,7 +42,7 @@ public:
 
     // For the main thread of tests and tours. Waits until every connection has sent what it can, and has either read
     // what has reached this machine or is paused.
-    static void settle();
+    static void waitUntilIdle();
 
 private:
     struct Socket;

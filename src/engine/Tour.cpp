@@ -86,15 +86,15 @@ int Tour::run() {
 
 void Tour::step() {
     ticks++;
-    Tcp::settle();
+    Tcp::waitUntilIdle();
     Clock::set(begin + ticks * 1000 / App::ticksPerSecond);
-    // The network settles after each call, so that the next one sees a connection that this one has opened.
+    // Wait for the network after each call, so that the next call sees a connection that the last one has opened.
     App::tick();
-    Tcp::settle();
+    Tcp::waitUntilIdle();
     App::gui();
-    Tcp::settle();
+    Tcp::waitUntilIdle();
     App::repaint();
-    Tcp::settle();
+    Tcp::waitUntilIdle();
 }
 
 void Tour::wait(int ticks) {
@@ -128,7 +128,7 @@ std::string Tour::perform(const std::string& line) {
         words >> w;
         return w;
     };
-    // There is one event a tick, as the game merges those of the same tick.
+    // Each event gets a tick of its own, as the game merges the events of one tick.
     const auto pointer = [&](Event::Kind kind, int x, int y) {
         App::pointer(kind, x, y);
         step();

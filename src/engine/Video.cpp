@@ -25,17 +25,17 @@ unsigned device = 0;
 bool deviceLost = false;
 
 // An open clip: what can be seen of it on the frame, and the place that counts as its (0, 0).
-struct Group {
+struct Clip {
     Box seen;
     int x = 0, y = 0;
 };
-std::vector<Group> groups(1);
+std::vector<Clip> clips(1);
 
 // The pictures from files that have pixels on the device, and how many bytes they take. The first of them is the one
 // that was not drawn for longest.
 struct Room {
     std::list<Texture*> pictures;
-    size_t taken = 0;
+    size_t bytesTaken = 0;
 };
 // The rooms are never destroyed, as pictures in static fields go after the end of main().
 Room& roomOf(Texture::Origin origin) {
@@ -71,7 +71,7 @@ void makeFrame() {
     SDL_SetTextureBlendMode(frame, SDL_BLENDMODE_NONE);
     SDL_SetTextureScaleMode(frame, SDL_ScaleModeLinear);
     SDL_SetRenderTarget(renderer, frame);
-    groups.assign(1, Group{{0, 0, frameWidth, frameHeight}, 0, 0});
+    clips.assign(1, Clip{{0, 0, frameWidth, frameHeight}, 0, 0});
 }
 
 // Does OpenGL run without a graphics chip? SDL's own drawing is then twice as fast, and starts sooner.
@@ -104,20 +104,20 @@ void makeDevice() {
 // Has SDL apply the clip while this object lives: to lines and stretched pictures. All else is cut beforehand.
 struct Confined {
     Confined() {
-        const Box& seen = groups.back().seen;
+        const Box& seen = clips.back().seen;
         const SDL_Rect r{seen.x, seen.y, seen.w, seen.h};
         SDL_RenderSetClipRect(renderer, &r);
     }
     ~Confined() { SDL_RenderSetClipRect(renderer, nullptr); }
 };
 
-void pen(Argb color) {
+void setPen(Argb color) {
     const auto alpha = uint8_t(color >> 24);
     SDL_SetRenderDrawBlendMode(renderer, alpha == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
     SDL_SetRenderDrawColor(renderer, uint8_t(color >> 16), uint8_t(color >> 8), uint8_t(color), alpha);
 }
 
-void colour(SDL_Texture* copy, Argb tint) {
+void setTint(SDL_Texture* copy, Argb tint) {
     SDL_SetTextureColorMod(copy, uint8_t(tint >> 16), uint8_t(tint >> 8), uint8_t(tint));
     SDL_SetTextureAlphaMod(copy, uint8_t(tint >> 24));
 }
@@ -142,7 +142,7 @@ Box intersect(const Box& a, const Box& b) {
     return {x, y, std::min(a.x + a.w, b.x + b.w) - x, std::min(a.y + a.h, b.y + b.h) - y};
 }
 
-size_t Texture::roomTaken(Origin origin) { return roomOf(origin).taken; }
+size_t Texture::roomTaken(Origin origin) { return roomOf(origin).bytesTaken; }
 
 std::shared_ptr<Texture> Texture::decode(const void* bytes, size_t size, Origin origin) {
     const std::span file(static_cast<const uint8_t*>(bytes), size);
@@ -168,9 +168,9 @@ void Texture::drop() {
         if (copy && device == engine::device && renderer) SDL_DestroyTexture(copy);
         copy = nullptr;
     }
-    if (taken == 0) return;
+    if (bytesTaken == 0) return;
     roomOf(origin).pictures.erase(place);
-    roomOf(origin).taken -= std::exchange(taken, 0);
+    roomOf(origin).bytesTaken -= std::exchange(bytesTaken, 0);
 }
 
 std::vector<Argb> Texture::pixels() const { return file.empty() ? argb : png::pixels(file); }
@@ -195,8 +195,8 @@ SDL_Texture* Texture::uploaded(int turn) {
         device = engine::device;
     }
     Room& all = roomOf(origin);
-    if (taken > 0 && drawn != framesBegun) all.pictures.splice(all.pictures.end(), all.pictures, place);
-    drawn = framesBegun;
+    if (bytesTaken > 0 && lastFrameDrawn != framesBegun) all.pictures.splice(all.pictures.end(), all.pictures, place);
+    lastFrameDrawn = framesBegun;
     SDL_Texture*& copy = copies[size_t(turn & 7)];
     if (copy || !renderer || (argb.empty() && file.empty())) return copy;
     if (file.empty()) {
@@ -210,9 +210,9 @@ SDL_Texture* Texture::uploaded(int turn) {
     }
     copy = upload(turn);
     if (!copy) return nullptr;
-    if (taken == 0) place = all.pictures.insert(all.pictures.end(), this);
-    taken += copySize();
-    all.taken += copySize();
+    if (bytesTaken == 0) place = all.pictures.insert(all.pictures.end(), this);
+    bytesTaken += copySize();
+    all.bytesTaken += copySize();
     return copy;
 }
 
@@ -221,8 +221,8 @@ SDL_Texture* Texture::uploaded(int turn) {
 bool Texture::makeRoom() {
     constexpr unsigned framesInUse = 15;
     Room& all = roomOf(origin);
-    while (all.taken + copySize() > room) {
-        if (all.pictures.empty() || framesBegun - all.pictures.front()->drawn <= framesInUse) return false;
+    while (all.bytesTaken + copySize() > room) {
+        if (all.pictures.empty() || framesBegun - all.pictures.front()->lastFrameDrawn <= framesInUse) return false;
         all.pictures.front()->drop();
     }
     return true;
@@ -269,10 +269,10 @@ bool findDisplay() {
     std::string drivers;
     for (int i = 0; i < SDL_GetNumVideoDrivers(); i++) {
         const std::string name = SDL_GetVideoDriver(i);
-        const bool isUnseen = name == "offscreen" || name == "dummy" || name == "evdev";
+        const bool showsNothing = name == "offscreen" || name == "dummy" || name == "evdev";
         // Without this folder the driver only writes an error to the terminal.
-        const bool isHomeless = name == "wayland" && !SDL_getenv("XDG_RUNTIME_DIR");
-        if (!isUnseen && !isHomeless) drivers += (drivers.empty() ? "" : ",") + name;
+        const bool lacksFolder = name == "wayland" && !SDL_getenv("XDG_RUNTIME_DIR");
+        if (!showsNothing && !lacksFolder) drivers += (drivers.empty() ? "" : ",") + name;
     }
     SDL_SetHint(SDL_HINT_VIDEODRIVER, drivers.c_str());
     return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
@@ -325,7 +325,7 @@ void begin() {
     framesBegun++;
     closeClips(0);
     shownTexts.clear();
-    pen(0xFF000000);
+    setPen(0xFF000000);
     SDL_RenderClear(renderer);
 }
 
@@ -336,7 +336,7 @@ void present() {
     SDL_GetRendererOutputSize(renderer, &width, &height);
     const Box place = placeIn(width, height);
     if (place.w < width || place.h < height) {
-        pen(0xFF000000);
+        setPen(0xFF000000);
         SDL_RenderClear(renderer);
     }
     const SDL_Rect target{place.x, place.y, place.w, place.h};
@@ -366,74 +366,74 @@ void keepTexts(bool keep) { keepingTexts = keep; }
 
 const std::vector<Shown>& texts() { return shownTexts; }
 
-void note(std::string_view text, const Box& area) {
+void noteText(std::string_view text, const Box& area) {
     if (!keepingTexts) return;
-    const Group& group = groups.back();
-    const Box seen = intersect(group.seen, {group.x + area.x, group.y + area.y, area.w, area.h});
+    const Clip& clip = clips.back();
+    const Box seen = intersect(clip.seen, {clip.x + area.x, clip.y + area.y, area.w, area.h});
     if (!seen.empty()) shownTexts.push_back({std::string(text), seen, seen.w < area.w});
 }
 
 void beginClip(const Box& area) {
-    const Group& outer = groups.back();
+    const Clip& outer = clips.back();
     const Box moved{outer.x + area.x, outer.y + area.y, area.w, area.h};
-    groups.push_back({intersect(outer.seen, moved), moved.x, moved.y});
+    clips.push_back({intersect(outer.seen, moved), moved.x, moved.y});
 }
 
 void endClip() {
-    if (groups.size() > 1) groups.pop_back();
+    if (clips.size() > 1) clips.pop_back();
 }
 
-int clipDepth() { return int(groups.size()) - 1; }
+int clipDepth() { return int(clips.size()) - 1; }
 
 void closeClips(int depth) {
-    while (clipDepth() > std::max(depth, 0)) groups.pop_back();
+    while (clipDepth() > std::max(depth, 0)) clips.pop_back();
 }
 
 void fill(const Box& area, Argb color) {
-    const Group& group = groups.back();
-    const Box seen = intersect(group.seen, {group.x + area.x, group.y + area.y, area.w, area.h});
+    const Clip& clip = clips.back();
+    const Box seen = intersect(clip.seen, {clip.x + area.x, clip.y + area.y, area.w, area.h});
     if (seen.empty() || !renderer) return;
-    pen(color);
+    setPen(color);
     const SDL_Rect r{seen.x, seen.y, seen.w, seen.h};
     SDL_RenderFillRect(renderer, &r);
 }
 
 void line(int x1, int y1, int x2, int y2, Argb color) {
-    const Group& group = groups.back();
-    if (group.seen.empty() || !renderer) return;
+    const Clip& clip = clips.back();
+    if (clip.seen.empty() || !renderer) return;
     const Confined confined;
-    pen(color);
-    SDL_RenderDrawLine(renderer, group.x + x1, group.y + y1, group.x + x2, group.y + y2);
+    setPen(color);
+    SDL_RenderDrawLine(renderer, clip.x + x1, clip.y + y1, clip.x + x2, clip.y + y2);
 }
 
 void draw(Texture& picture, const Box& region, int x, int y, int turn, Argb tint) {
-    const Group& group = groups.back();
+    const Clip& clip = clips.back();
     // A region may reach beyond its picture. That part is not drawn, and the rest stays in its place.
     const Box whole = turned({0, 0, picture.width(), picture.height()}, picture.width(), picture.height(), turn);
     const Box from = turned(region, picture.width(), picture.height(), turn);
-    const int dx = group.x + x - from.x, dy = group.y + y - from.y;
-    Box seen = intersect(intersect(from, whole), {group.seen.x - dx, group.seen.y - dy, group.seen.w, group.seen.h});
+    const int dx = clip.x + x - from.x, dy = clip.y + y - from.y;
+    Box seen = intersect(intersect(from, whole), {clip.seen.x - dx, clip.seen.y - dy, clip.seen.w, clip.seen.h});
     if (seen.empty()) return;
     SDL_Texture* copy = picture.uploaded(turn);
     if (!copy) return;
-    if (tint != WHITE) colour(copy, tint);
+    if (tint != WHITE) setTint(copy, tint);
     const SDL_Rect source{seen.x, seen.y, seen.w, seen.h};
     const SDL_Rect target{seen.x + dx, seen.y + dy, seen.w, seen.h};
     SDL_RenderCopy(renderer, copy, &source, &target);
-    if (tint != WHITE) colour(copy, WHITE);
+    if (tint != WHITE) setTint(copy, WHITE);
 }
 
 void stretch(Texture& picture, const Box& region, float x, float y, float w, float h, bool mirrored, float degrees) {
-    const Group& group = groups.back();
+    const Clip& clip = clips.back();
     const Box all{0, 0, picture.width(), picture.height()};
-    const Box there = intersect(region, all);
-    if (there.empty() || group.seen.empty() || !(w > 0) || !(h > 0)) return;
+    const Box inPicture = intersect(region, all);
+    if (inPicture.empty() || clip.seen.empty() || !(w > 0) || !(h > 0)) return;
     const int turn = mirrored ? MIRRORED : PLAIN;
     SDL_Texture* copy = picture.uploaded(turn);
     if (!copy) return;
-    const Box from = turned(there, all.w, all.h, turn);
+    const Box from = turned(inPicture, all.w, all.h, turn);
     const SDL_Rect source{from.x, from.y, from.w, from.h};
-    const SDL_FRect target{float(group.x) + x, float(group.y) + y, w, h};
+    const SDL_FRect target{float(clip.x) + x, float(clip.y) + y, w, h};
     const Confined confined;
     // A picture that is made smaller is smoothed, as it would lose whole rows of pixels otherwise.
     SDL_SetTextureScaleMode(copy, w < float(region.w) ? SDL_ScaleModeLinear : SDL_ScaleModeNearest);

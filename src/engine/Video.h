@@ -67,9 +67,9 @@ private:
     Origin origin = BUILT_IN;
     // How many bytes of `room` the picture takes. If any, also its place in the list of such pictures, and the number
     // of the frame that last showed it.
-    size_t taken = 0;
+    size_t bytesTaken = 0;
     std::list<Texture*>::iterator place;
-    unsigned drawn = 0;
+    unsigned lastFrameDrawn = 0;
     std::array<SDL_Texture*, 8> copies{};
     unsigned device = 0;
 };
@@ -78,9 +78,10 @@ private:
 // Letters that have colours of their own keep them.
 class Font {
 public:
-    // Opens a type face, or one of the system's when the file is missing. With `grown` the letters are silhouettes,
-    // that many pixels wider on every side, which lie under a text as its outline. Equal fonts are shared.
-    static std::shared_ptr<Font> open(const std::string& file, int size, int grown = 0);
+    // Opens a type face, or one of the system's when the file is missing. With `pixelsWider` the letters are
+    // silhouettes, so many pixels wider on every side, which are drawn under a text as its outline. Equal fonts are
+    // shared.
+    static std::shared_ptr<Font> open(const std::string& file, int size, int pixelsWider = 0);
     ~Font();
 
     int width(std::string_view text);
@@ -122,7 +123,8 @@ struct Shown {
 };
 void keepTexts(bool keep);
 const std::vector<Shown>& texts();
-void note(std::string_view text, const Box& area);
+// Remembers a line that was drawn. Fonts call this.
+void noteText(std::string_view text, const Box& area);
 
 // Confines drawing to a rectangle whose corner becomes the origin, until the matching endClip().
 void beginClip(const Box& area);

@@ -5,7 +5,7 @@
 namespace {
 
 // Moves `at` an eighth of the way to `to`. The rest of a pixel is kept in `carry`, in sixteenths.
-void step(int& at, int to, int& speed, int& carry) {
+void moveTowards(int& at, int to, int& speed, int& carry) {
     if (at == to) return;
     speed = 2 * (to - at);
     const int a = carry + speed;
@@ -36,8 +36,8 @@ void Camera::UpdateCamera() {
 }
 
 void Camera::UpdateCameraGameScreen() {
-    step(xCam, xTo, cmvx, cmdx);
-    step(yCam, yTo, cmvy, cmdy);
+    moveTowards(xCam, xTo, cmvx, cmdx);
+    moveTowards(yCam, yTo, cmvy, cmdy);
     xCam = std::clamp(xCam, 0, xLimit);
     yCam = std::min(yCam, yLimit);
 }

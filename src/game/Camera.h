@@ -4,6 +4,7 @@
 // The part of the map that the screen shows. Each tick it moves an eighth of the way to its target.
 class Camera : public Object {
 public:
+    // Sets how far the camera may go, and places it at once (setAll) or lets it move there (setAllTo).
     void setAll(int xLimit, int yLimit, int xCam, int yCam);
     void setAllTo(int xLimit, int yLimit, int xCam, int yCam);
     void setCamera(int xCam, int yCam) {
@@ -22,6 +23,6 @@ public:
     int xCam = 0, yCam = 0;
     int xTo = 0, yTo = 0;
     int xLimit = 0, yLimit = 0;
-    // Speeds, and the carried rests of a pixel, in sixteenths of a pixel.
+    // Speeds, and the fractions of a pixel that are carried over to the next tick, both in sixteenths of a pixel.
     int cmvx = 0, cmvy = 0, cmdx = 0, cmdy = 0;
 };

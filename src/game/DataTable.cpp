@@ -39,7 +39,7 @@ bool DataTable::isComplete() {
     const auto has = [](std::initializer_list<const DataTable*> tables) {
         return std::ranges::none_of(tables, [](const DataTable* table) { return table->version == missing; });
     };
-    // With low graphics the game does without the monsters and potions.
+    // With low graphics the game needs no tables of monsters and potions.
     return has({&clanPotions, &attributes, &mapNames, &questItems, &upgrades}) &&
            (GameCanvas::lowGraphic || has({&monsters, &potions}));
 }

@@ -16,7 +16,7 @@ struct DataTable {
     static const DataTable monsters, potions, clanPotions, attributes, mapNames, questItems, mapItems, upgrades,
         smallPictures;
 
-    // Makes all tables with words count as missing. Their copies are in one language, which the version does not tell.
+    // Marks all tables with texts as missing: their copies are in one language, and their versions do not say in which.
     static void forgetWords();
 
     // Requests the table. Until it comes it counts as missing, even if there is an old copy.

@@ -13,7 +13,7 @@
 namespace {
 
 // A key lights up when its cooldown is over, until `value` has sunk to this many milliseconds.
-constexpr int flash = -149;
+constexpr int endOfFlash = -149;
 
 std::string timeLeft(int value) {
     return value >= 1000 ? std::to_string(value / 1000) : "0." + std::to_string(std::max(value, 0) / 100);
@@ -24,14 +24,14 @@ std::string timeLeft(int value) {
 Ref<DelaySkill> DelaySkill::getDelay(int index) {
     if (const auto& known = Player::delaySkill->get(index)) return known;
     const auto delay = make<DelaySkill>();
-    delay->value = flash - 1;
+    delay->value = endOfFlash - 1;
     delay->timebegin = GameCanvas::timeNow;
     Player::delaySkill->put(index, delay);
     return delay;
 }
 
 void DelaySkill::paint(mGraphics& g, int x, int y, int w) {
-    if (limit < 1 || value < flash) return;
+    if (limit < 1 || value < endOfFlash) return;
     w = std::min(w, 32);
     if (value <= 0) {
         g.setColor(0xEEEECC);

@@ -3,7 +3,7 @@
 
 class mGraphics;
 
-// The cooldown of a skill or an item. All that have the same index share one.
+// The cooldown of a skill or an item. Skills and items with the same index share one cooldown.
 class DelaySkill : public Object {
 public:
     // Returns the cooldown with this index, and makes it when there is none.

@@ -53,7 +53,7 @@ void GameMidlet::delAllRms() {
 namespace {
 
 // Returns `pattern` with the texts in place of {0}, {1}, ..., and single braces in place of {{ and }}.
-std::string filled(const std::string& pattern, const std::vector<std::string>& args) {
+std::string fillIn(const std::string& pattern, const std::vector<std::string>& args) {
     std::string out;
     for (size_t i = 0; i < pattern.size(); i++) {
         const char c = pattern[i];
@@ -76,7 +76,8 @@ std::string filled(const std::string& pattern, const std::vector<std::string>& a
     return out;
 }
 
-// Where the notice for players who cannot connect is: in Vietnamese for the first server, for the others; in English.
+// Addresses of the notice for players who cannot connect: in Vietnamese for the first server and for the others, and in
+// English.
 const std::string strLinkServerCheck = "http://skerrow.example/services/sk/t.txt";
 const std::string strLinkServerCheck2 = "http://skerrow.example/services/sk/t2.txt";
 const std::string strLinkServerCheckENG = "http://skerrow.example/service/thongbao.txt";
@@ -84,12 +85,12 @@ const std::string strLinkServerCheckENG = "http://skerrow.example/service/thongb
 }  // namespace
 
 std::string GameMidlet::format(const std::string& strformat, const std::string& str) {
-    return filled(strformat, {str});
+    return fillIn(strformat, {str});
 }
 
 std::string GameMidlet::format(const std::string& strformat, const std::vector<std::string>& args) {
     try {
-        return filled(strformat, args);
+        return fillIn(strformat, args);
     } catch (const std::exception&) {
         return "loi ghep chuoi";
     }

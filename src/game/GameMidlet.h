@@ -46,8 +46,8 @@ public:
     static void delRMS();
     static void delAllRms();
 
-    // Returns `strformat` with {0}, {1}, ... replaced. When that fails, the form for a list of texts returns "loi ghep
-    // chuoi", and the one for a single text throws.
+    // Returns `strformat` with {0}, {1}, ... replaced. When that fails, the variant with a list of texts returns
+    // "loi ghep chuoi", and the variant with a single text throws.
     static std::string format(const std::string& strformat, const std::string& str);
     static std::string format(const std::string& strformat, const std::vector<std::string>& args);
     // Returns `end` - 1 characters of `str`, from `begin` on.

@@ -30,7 +30,7 @@ class GameScreen : public MainScreen {
 public:
     void create();
     // Stops the routines that play the hero (quests, bosses, battlefields), without telling the player.
-    static void stopRunners();
+    static void stopAutoPlay();
     // Called at the login and the list of heroes: clears whatever belongs to the last hero.
     static void forgetHero();
 
@@ -52,7 +52,7 @@ public:
     static void addBoatVec_And_mItem(const Ref<Boat>& boat, bool isSort);
     static void removeBoatVec_And_mItem(const Ref<Boat>& boat);
     static Ref<MainItemMap> addEffectAuto(const std::string& key, const std::string& value);
-    // Called before another map: everybody leaves but the hero and the hero's pets.
+    // Called before the hero goes to another map: removes everybody but the hero and his pets.
     static void RemoveLoadMap();
     static void RemoveAllNPC();
     // Takes everybody who is marked `isRemove` off the list.
@@ -68,6 +68,7 @@ public:
     void updateOfflineMap();
     void updateMoveObj(const Ref<ObjMove>& obj);
     static void readVecFire();
+    // Drops pictures that have not been used for minutes. `type` chooses one of four groups, from 1.
     static void checkRemoveImage(int type, bool isTrue);
 
     // --- Drawing ---
@@ -113,7 +114,7 @@ public:
 
     // --- Effects: made here, they begin with the next tick ---
 
-    // Whether there is room for another effect. When there is none, only the hero's own still begin.
+    // Whether there is room for another effect. When there is none, only effects of the hero still begin.
     static bool checkAddEff();
     static void addEffectEnd(int16_t type, int subtype, int x, int y, int time, int8_t dir,
                              const Ref<MainObject>& objEff);
@@ -166,11 +167,12 @@ public:
     // --- Lists ---
 
     inline static ofHero<Made<mVector<MainObject>>> vecPlayers;
-    // Moves and attacks that the server has sent, which wait for the next tick. They end with the map, as on the next
-    // one other figures have the same numbers.
+    // Moves and attacks that the server has sent, which wait for the next tick. They are dropped with the map, as
+    // other figures may have the same numbers on the next one.
     inline static ofMap<Made<mVector<ObjMove>>> vecObjMove;
     inline static ofMap<Made<mVector<Message>>> vecObjFire;
-    // Effects that begin with the next tick, and those that run. Ended ones keep their place until another takes it.
+    // Effects that begin with the next tick, and those that run. An ended effect keeps its place until another takes
+    // it.
     inline static ofMap<Made<mVector<MainEffect>>> vecEffTam, VecEffect;
     inline static ofMap<Made<mVector<EffectNum>>> VecNum;
     inline static ofHero<Made<mVector<DataSkillEff>>> vecHighDataEff;
@@ -259,7 +261,7 @@ public:
     // The dialogs in which the player types a line for the world's chat, and the numbers of a card to top up with.
     Weak<InputDialog> input, inputNap;
 
-    // How far the painter has come in the lists of figures and of things, which it paints side by side, by their depth.
+    // The next figure and the next thing to be painted. The two lists are painted together, in the order of depth.
     int nump = 0, numo = 0;
     Ref<MainObject> ob, maxob;
     // A coloured rectangle over the map; with `isFullScreen` it covers the whole map.

@@ -14,12 +14,12 @@ Ref<Object_Effect_Skill> readHit(Message& msg) {
     const bool hasMagic = msg.isOld == 0;
     const auto id = in.readShort();
     const auto category = in.readByte();
-    const auto shown = in.readInt();
-    const auto magic = hasMagic ? in.readInt() : 0;
-    const auto left = in.readInt();
+    const auto damage = in.readInt();
+    const auto magicDamage = hasMagic ? in.readInt() : 0;
+    const auto hpLeft = in.readInt();
     const int extras = in.checkedCount(in.readByte(), 6);
     const auto hit = make<Object_Effect_Skill>(id, category);
-    hit->setHP(shown, left, magic);
+    hit->setHP(damage, hpLeft, magicDamage);
     hit->messageNumber = msg.number;
     hit->mEffTypePlus = hit->mEff_HP_Plus = hit->mEff_Time_Plus = Array<int>(extras);
     for (int i = 0; i < extras; i++) {
@@ -32,23 +32,24 @@ Ref<Object_Effect_Skill> readHit(Message& msg) {
 
 // With low graphics only the fights near the hero are shown.
 bool isTooFar(const Ref<MainObject>& attacker) {
-    constexpr int sight = 240;
+    constexpr int pixelsInSight = 240;
     const auto& hero = GameScreen::player;
-    return GameCanvas::lowGraphic && MainObject::getDistance(attacker->x, attacker->y, hero->x, hero->y) >= sight;
+    return GameCanvas::lowGraphic &&
+           MainObject::getDistance(attacker->x, attacker->y, hero->x, hero->y) >= pixelsInSight;
 }
 
 void readAttack(Message& msg) {
-    constexpr int drawingPosture = 20, ticksOnGuard = 150;
+    constexpr int postureWithWeaponDrawn = 20, ticksOnGuard = 150;
     auto& in = msg.reader();
     const auto id = in.readShort();
     const auto category = in.readByte();
     const auto attacker = MainObject::get_Object(id, category);
     if (!attacker || isTooFar(attacker)) return;
-    if (attacker->timeDragon < 1) attacker->frameOneStep = drawingPosture;
+    if (attacker->timeDragon < 1) attacker->frameOneStep = postureWithWeaponDrawn;
     attacker->timeDragon = ticksOnGuard;
     const auto hp = in.readInt();
     const auto mp = in.readInt();
-    // The attacker may have died or been healed while this message waited, and a dead one does not get up by striking.
+    // The attacker may have died or been healed while this message waited. A dead attacker must not come back to life.
     if (attacker->Action != MainObject::AC_DIE && attacker->setHpUnlessOutdated(hp, msg.number)) attacker->Mp = mp;
     const auto effect = in.readShort();
     const auto count = in.readByte();

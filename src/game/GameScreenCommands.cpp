@@ -1,4 +1,4 @@
-// The commands of the world screen, and what other classes ask of it.
+// The commands of the world screen, and functions of it that other classes call.
 #include "game/GameScreenCommands.h"
 #include "character/MainHelp.h"
 #include "character/MsgOtherCharInfo.h"
@@ -26,7 +26,7 @@ void GameScreen::initCmd() {
         const std::string& caption;
         int index, subIndex = -1;
     };
-    const std::string lockChat = "LockChat", buyGem = T::cmdBuy + " " + T::ruby, none;
+    const std::string lockChat = "LockChat", buyGem = T::cmdBuy + " " + T::ruby, noCaption;
     const Row rows[] = {
         {cmdNextFocus, T::next, CMD_NEXT_FOCUS},
         {cmdHoiSinh, T::revice, CMD_ASK_REVIVE},
@@ -67,7 +67,7 @@ void GameScreen::initCmd() {
         {cmdShowName, T::showname, CMD_SWITCH_NAMES},
         {cmdUniform, T::changeEquip, CMD_CHANGE_UNIFORM},
         {cmdQuickChat, T::quickChat, CMD_QUICK_CHAT},
-        {cmdGiaotiepServer, none, CMD_SERVER_INTERACTION},
+        {cmdGiaotiepServer, noCaption, CMD_SERVER_INTERACTION},
         {cmdLockChat, lockChat, CMD_LOCK_CHAT},
         {cmdShowSkillBuff, T::showSkillBuff, CMD_SWITCH_SHOW_BUFFS},
         {cmdSpam, T::spamSetup, CMD_SPAM_SETUP},
@@ -118,7 +118,7 @@ void GameScreen::setNumMess() {
 
 void GameScreen::setRevice() {
     const auto answers = make<mVector<iCommand>>();
-    answers->addElement(make<iCommand>(T::revice, CMD_REVIVE, 1, self(this)));
+    answers->addElement(make<iCommand>(T::revice, CMD_REVIVE, 1 /* here */, self(this)));
     answers->addElement(cmdVeLang);
     GameCanvas::Start_Normal_DiaLog(T::hoiRevice, answers, true);
 }
@@ -159,12 +159,12 @@ void GameScreen::addHelp(int type, int typeSub) {
 }
 
 int16_t GameScreen::checkCritter() {
-    constexpr int reach = 160;
+    constexpr int netReach = 160;
     if (objFocus && objFocus->isCritter > 0) return objFocus->ID;
     for (int i = 0; i < vecPlayers->size(); i++) {
         const auto& obj = vecPlayers->elementAt(i);
         if (!obj || obj->isRemove || obj->isCritter <= 0) continue;
-        if (MainObject::getDistance(player->x, player->y, obj->x, obj->y) <= reach) return obj->ID;
+        if (MainObject::getDistance(player->x, player->y, obj->x, obj->y) <= netReach) return obj->ID;
     }
     return -1;
 }

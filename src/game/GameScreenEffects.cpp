@@ -28,7 +28,7 @@ void queue(const Ref<MainEffect>& effect) {
     if (S::numEff + S::vecEffTam->size() < mostEffects) S::vecEffTam->addElement(effect);
 }
 
-// Makes an effect that begins with the next tick. When there are many, only the hero's own are still made.
+// Makes an effect that begins with the next tick. When there are many, only effects of the hero are still made.
 template <class... Args>
 void queueEnd(const Owner& objEff, const Args&... args) {
     const bool isHeros = objEff && objEff == S::player;
@@ -118,15 +118,15 @@ void GameScreen::addEffectBuffNew(const Owner& obj, int16_t typeBuff, int time) 
 // -- Footprints and speed lines --------------------------------------------------------------------------------------
 
 void GameScreen::CreateEffOnMap(int8_t type, int x, int y, int dir, int8_t subtype) {
-    const int there = vecEffOnMap->size();
-    if (GameCanvas::lowGraphic || there > 100) return;
+    const int printsOnMap = vecEffOnMap->size();
+    if (GameCanvas::lowGraphic || printsOnMap > 100) return;
     const int xSpread = CRes::random_Am_0(2), ySpread = CRes::random_Am_0(2);
     const auto print = make<Point>(x + xSpread, y + ySpread);
     print->fSmall = type;
     print->subType = subtype % 2;
     print->dis = dir;
     // When there are many footprints, new ones fade sooner.
-    const bool isMany = there >= 50;
+    const bool isMany = printsOnMap >= 50;
     if (GameMidlet::DEVICE != GameMidlet::JAVA)
         print->fRe = isMany ? CRes::random(20, 30) : CRes::random(50, 70);
     else

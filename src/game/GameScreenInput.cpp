@@ -25,13 +25,13 @@ void GameScreen::updatekey() {
 }
 
 void GameScreen::updateKeyView() {
-    constexpr int pace = 10, hold = 40;
-    constexpr int ways[4][2] = {{pace, 0}, {0, pace}, {-pace, 0}, {0, -pace}};
+    constexpr int pixelsPerTick = 10, ticksToHold = 40;
+    constexpr int ways[4][2] = {{pixelsPerTick, 0}, {0, pixelsPerTick}, {-pixelsPerTick, 0}, {0, -pixelsPerTick}};
     constexpr int order[] = {MainObject::DIR_LEFT, MainObject::DIR_RIGHT, MainObject::DIR_UP, MainObject::DIR_DOWN};
     const auto* held = std::ranges::find_if(order, GameCanvas::keyMove);
     if (held == std::end(order)) return;
     const int way = *held;
-    timeResetCam = hold;
+    timeResetCam = ticksToHold;
     if (!isMoveCamera) {
         xCur = cameraMain->xCam;
         yCur = cameraMain->yCam;

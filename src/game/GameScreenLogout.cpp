@@ -14,7 +14,7 @@
 
 using C = GameCanvas;
 
-void GameScreen::stopRunners() {
+void GameScreen::stopAutoPlay() {
     if (isOnRepeatQuest) AutoRepeatQuest::stopAuto();
     if (isOnSuperBoss) AutoSuperBoss::stopAuto();
     AutoBattlefield::StopAutoBattlefield();
@@ -22,13 +22,13 @@ void GameScreen::stopRunners() {
 
 void GameScreen::forgetHero() {
     if (!player) return;
-    stopRunners();
+    stopAutoPlay();
     // The screen stops its routines before the hero's state is cleared, as they may leave notices for this hero.
     if (C::currentScreen) C::currentScreen->stopRoutines();
     // After the next login the hero goes back only to a place where he was fighting by himself.
     if (Player::AutoFireCur < 1 || !Interface_Game::isAutoFireInterface) Player::mapBeginAuto = -1;
     removeEverybody();
-    // The next hero has no map yet, and so does not board a ship to reach his first one.
+    // The next hero has no map yet, and so does not board a ship to reach his first map.
     if (C::loadmap) C::loadmap->idMap = 0;
     C::readMess->msgLuu = nullptr;
     Interface_Game::infoPlayer->isRemove = true;

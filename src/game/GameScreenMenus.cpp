@@ -86,14 +86,14 @@ void GameScreen::doMenuSettingView() {
     for (int i = 0; i < vecPlayers->size(); i++)
         if (const auto& obj = vecPlayers->elementAt(i); obj && obj->indexTeam != 0)
             rows->addElement(command(T::theo + obj->name, CMD_VIEW_PLAYER, obj->ID));
-    C::menu->startAt(rows, 2, T::camera);
+    C::menu->startAt(rows, 2 /* centred */, T::camera);
 }
 
 void GameScreen::Open_Nap_Store() {
     constexpr int gems = 7;
     const auto rows = phrases(GameMidlet::store_listGems, CMD_STORE_PACK);
     for (int i = 0; i < rows->size(); i++) rows->elementAt(i)->setFraCaption(AvMain::fraMoney, 1, gems, 2);
-    C::menu->startAt(rows, 2, T::napthe);
+    C::menu->startAt(rows, 2 /* centred */, T::napthe);
 }
 
 void GameScreen::Open_Dialog_Nap() {

@@ -29,9 +29,9 @@ namespace {
 using S = GameScreen;
 using HUD = Interface_Game;
 
-// Paints one piece of the picture. If that fails, puts the offset back for the next piece, and lifts the clip.
+// Paints one piece of the picture. If that fails, restores the offset for the next piece, and removes the clip.
 template <class F>
-void drawn(mGraphics& g, const char* what, F&& work) {
+void paintGuarded(mGraphics& g, const char* what, F&& work) {
     const int x = g.getTranslateX(), y = g.getTranslateY();
     if (guarded(what, work)) return;
     g.translate(x - g.getTranslateX(), y - g.getTranslateY());
@@ -43,7 +43,7 @@ void paintLayer(mGraphics& g, const Ref<mVector<T>>& effects, int level) {
     for (int i = 0; i < effects->size(); i++) {
         const auto& eff = effects->elementAt(i);
         if (eff && eff->levelPaint == level && !eff->isRemove && !eff->isStop)
-            drawn(g, "paint effect", [&] { eff->paint(g); });
+            paintGuarded(g, "paint effect", [&] { eff->paint(g); });
     }
 }
 
@@ -97,12 +97,12 @@ void paintInDepth(GameScreen& world, mGraphics& g) {
         const auto& thing = S::tr;
         const int foot = thing && thing->TypeItem != MainItemMap::EFF_MAP ? LoadMap::wTile : 0;
         if (!thing || (obj && obj->y + obj->ysai < thing->y + foot)) {
-            if (obj) drawn(g, "paint object", [&] { paintFigure(world, g, obj); });
+            if (obj) paintGuarded(g, "paint object", [&] { paintFigure(world, g, obj); });
             p++;
             if (!obj && !thing) t++;
         } else {
             if (!obj) p++;
-            drawn(g, "paint thing", [&] {
+            paintGuarded(g, "paint thing", [&] {
                 if (thing->isInScreen()) thing->paint(g);
             });
             t++;
@@ -128,7 +128,7 @@ void paintChats(mGraphics& g) {
         if (obj && obj == S::player && Player::isGhost)
             S::player->paintGhost(g, obj->x, obj->y - obj->hOne);
         else if (obj && obj->chat)
-            drawn(g, "paint chat", [&] { obj->chat->paint(g); });
+            paintGuarded(g, "paint chat", [&] { obj->chat->paint(g); });
     }
 }
 
@@ -151,37 +151,37 @@ void paintPanels(mGraphics& g) {
     const bool isTraining = LoadMap::specMap == LoadMap::MAP_TRAIN;
     const bool isOff = S::getIsOffAdmin(S::ADMIN_OFF_INTERFACE);
     const auto& panels = S::interfaceGame;
-    if (!isTraining && !isOff) drawn(g, "paint focus mark", [&] { HUD::paintIconFocus(g); });
+    if (!isTraining && !isOff) paintGuarded(g, "paint focus mark", [&] { HUD::paintIconFocus(g); });
     GameCanvas::resetTrans(g);
     if (isTraining) return paintTraining(g);
     if (isOff) return;
     if (isNothingOpen()) {
-        drawn(g, "paint buttons", [&] {
+        paintGuarded(g, "paint buttons", [&] {
             HUD::paintNumMess(g, 0, 0);
             panels->paintInGame(g);
             panels->paintVecEffKickAn(g);
         });
     }
-    drawn(g, "paint playing by itself", [&] {
+    paintGuarded(g, "paint playing by itself", [&] {
         HUD::paintAutoRepeatQuest(g);
         HUD::paintWaitingForMonster(g);
         HUD::paintAutoSuperBoss(g);
     });
     if (S::isPvPNew) return HUD::paintPvPNew(g, S::player, S::objPvPNew);
-    drawn(g, "paint focus panel", [&] { panels->paintInfoFocus(g); });
+    paintGuarded(g, "paint focus panel", [&] { panels->paintInfoFocus(g); });
     HUD::paintInfoPlayer(g, 3, S::h12plus + 3, !GameCanvas::isSmallScreen, mFont::sans_7_black);
 }
 
 void paintDisplay(GameScreen& world, mGraphics& g) {
     const bool isOff = S::getIsOffAdmin(S::ADMIN_OFF_INTERFACE);
-    drawn(g, "paint panels", [&] {
+    paintGuarded(g, "paint panels", [&] {
         if (S::typeViewPlayer != S::VIEW_NORMAL)
             paintSpectatorPanels(world, g);
         else
             paintPanels(g);
     });
     GameCanvas::resetTrans(g);
-    if (!isOff) drawn(g, "paint map name", [&] { S::interfaceGame->paintShowNameMap(g); });
+    if (!isOff) paintGuarded(g, "paint map name", [&] { S::interfaceGame->paintShowNameMap(g); });
     if (isNothingOpen()) {
         if (GameCanvas::isTouch)
             world.paintCmd(g);
@@ -192,24 +192,24 @@ void paintDisplay(GameScreen& world, mGraphics& g) {
     if (!HUD::eventcur)
         HUD::paintEffShowMoney(g, MotherCanvas::hw - HUD::wMoneyEff / 2, S::h12plus, false, HUD::typeShowMoney);
     for (int i = 0; !isOff && i < S::vecBigBossGlade->size(); i++)
-        drawn(g, "paint giant's panel", [&] { S::vecBigBossGlade->elementAt(i)->paintINFO(g); });
+        paintGuarded(g, "paint giant's panel", [&] { S::vecBigBossGlade->elementAt(i)->paintINFO(g); });
 }
 
 }  // namespace
 
 void GameScreen::paint(mGraphics& g) {
     dx = dy = 0;
-    // Counts the ticks for which the world still shakes. Above 100 it only jumps up and down.
-    auto& shakes = LoadMap::timeVibrateScreen;
-    if (shakes >= 1) {
+    // For how many ticks the world still shakes. Above 100 the world only jumps up and down.
+    auto& ticksToShake = LoadMap::timeVibrateScreen;
+    if (ticksToShake >= 1) {
         dy = CRes::random_Am_0(3);
-        if (shakes < 101) dx = CRes::random_Am(0, 2);
-        if (shakes == 101) shakes = 0;
-        shakes--;
+        if (ticksToShake < 101) dx = CRes::random_Am(0, 2);
+        if (ticksToShake == 101) ticksToShake = 0;
+        ticksToShake--;
     }
     g.translate(dx, dy);
     g.translate(-cameraMain->xCam, -cameraMain->yCam);
-    drawn(g, "paint world", [&] {
+    paintGuarded(g, "paint world", [&] {
         if (typePaintGameScreen != 0)
             paintSpec(g);
         else if (LoadMap::isOnlineMap)
@@ -223,54 +223,54 @@ void GameScreen::paint(mGraphics& g) {
 void GameScreen::paintNormal(mGraphics& g) {
     const auto& back = GameCanvas::mapBack;
     const int wMap = GameCanvas::loadmap->mapW * LoadMap::wTile, hMap = GameCanvas::loadmap->mapH * LoadMap::wTile;
-    drawn(g, "paint background", [&] {
+    paintGuarded(g, "paint background", [&] {
         if (back) back->paint(g);
     });
     for (int i = 0; i < vecBigBossGlade->size(); i++)
-        drawn(g, "paint giant", [&] { vecBigBossGlade->elementAt(i)->paint(g, cameraMain->xCam); });
+        paintGuarded(g, "paint giant", [&] { vecBigBossGlade->elementAt(i)->paint(g, cameraMain->xCam); });
     paintTree(g, 0);
     paintTree(g, 1);
-    drawn(g, "paint tiles", [&] { GameCanvas::loadmap->paint(g); });
+    paintGuarded(g, "paint tiles", [&] { GameCanvas::loadmap->paint(g); });
     if (isFullScreen)
         g.drawRecAlpa(0, 0, wMap, hMap, colorRec);
     else if (wRec >= 1)
         g.fillRecAlpla(xRec, yRec, wRec, hRec, colorRec);
-    drawn(g, "paint foreground", [&] {
+    paintGuarded(g, "paint foreground", [&] {
         if (back) back->paintLast(g);
     });
-    drawn(g, "paint sea", [&] {
+    paintGuarded(g, "paint sea", [&] {
         if (effSea) effSea->paintSea(g);
     });
     paintFootprints(g);
-    drawn(g, "paint goal", [&] { Interface_Game::paintMoveTo(g); });
-    drawn(g, "paint towers' marks", [&] { paintTowerMarks(g); });
+    paintGuarded(g, "paint goal", [&] { Interface_Game::paintMoveTo(g); });
+    paintGuarded(g, "paint towers' marks", [&] { paintTowerMarks(g); });
     paintTree(g, 2);
     if (isShowSkillPlayer) {
         paintLayer(g, VecEffect, -1);
         for (int i = 0; i < vecHighDataEff->size(); i++)
-            drawn(g, "paint effect", [&] { vecHighDataEff->elementAt(i)->paintBottomEff(g); });
+            paintGuarded(g, "paint effect", [&] { vecHighDataEff->elementAt(i)->paintBottomEff(g); });
     }
     paintInDepth(*this, g);
-    drawn(g, "paint weather", [&] {
+    paintGuarded(g, "paint weather", [&] {
         if (effMap) effMap->paintLast(g);
     });
-    drawn(g, "paint ways out", [&] { waysout::paint(g); });
+    paintGuarded(g, "paint ways out", [&] { waysout::paint(g); });
     if (isShowSkillPlayer) {
         paintLayer(g, VecEffect, 0);
         for (int i = 0; i < vecHighDataEff->size(); i++)
-            drawn(g, "paint effect", [&] { vecHighDataEff->elementAt(i)->paintTopEff(g); });
+            paintGuarded(g, "paint effect", [&] { vecHighDataEff->elementAt(i)->paintTopEff(g); });
         paintLayer(g, VecNum, 0);
         paintLayer(g, VecNum, 1);
     }
-    drawn(g, "paint dialog in the world", [&] {
+    paintGuarded(g, "paint dialog in the world", [&] {
         if (GameCanvas::showDialog) GameCanvas::showDialog->paint(g);
     });
     paintTree(g, 4);
     paintTree(g, 5);
     if (isShowSkillPlayer) paintLayer(g, VecEffect, 1);
-    drawn(g, "paint focus", [&] { paintFocus(g); });
+    paintGuarded(g, "paint focus", [&] { paintFocus(g); });
     paintChats(g);
-    drawn(g, "paint hints", [&] { Interface_Game::paintShowHelp(g, true); });
+    paintGuarded(g, "paint hints", [&] { Interface_Game::paintShowHelp(g, true); });
     if (GameCanvas::currentScreen == self(this)) paintDisplay(*this, g);
 }
 
@@ -284,7 +284,7 @@ void GameScreen::paintTree(mGraphics& g, int index) {
     const auto& layer = LoadMap::mItemMap[index];
     for (int i = 0; i < layer->size(); i++) {
         const auto& thing = layer->elementAt(i);
-        if (thing && thing->isInScreen()) drawn(g, "paint thing", [&] { thing->paint(g); });
+        if (thing && thing->isInScreen()) paintGuarded(g, "paint thing", [&] { thing->paint(g); });
     }
 }
 
@@ -310,7 +310,7 @@ void GameScreen::paintSpec(mGraphics& g) {
             const auto& eff = VecEffect->elementAt(i);
             if (eff && eff->objMainEff == player && !eff->isRemove && !eff->isStop &&
                 (isUnder ? eff->levelPaint == -1 : eff->levelPaint >= 0))
-                drawn(g, "paint effect", [&] { eff->paint(g); });
+                paintGuarded(g, "paint effect", [&] { eff->paint(g); });
         }
     };
     paintOwn(true);
@@ -318,7 +318,7 @@ void GameScreen::paintSpec(mGraphics& g) {
     for (int i = 0; i < vecPlayers->size(); i++) {
         const auto& obj = vecPlayers->elementAt(i);
         if (obj && !obj->isRemove && (obj->isPaintSpec || obj == player))
-            drawn(g, "paint object", [&] { obj->paint(g); });
+            paintGuarded(g, "paint object", [&] { obj->paint(g); });
     }
     paintOwn(false);
 }

@@ -62,7 +62,9 @@ void tell(const std::string& text) { C::Start_Normal_Only_CmdClose_DiaLog(text);
 
 void ask(const std::string& question, const Ref<iCommand>& answer) { C::Start_Normal_DiaLog(question, answer, true); }
 
-void showMenu(const Ref<mVector<iCommand>>& rows, const std::string& name) { C::menu->startAt(rows, 2, name); }
+void showMenu(const Ref<mVector<iCommand>>& rows, const std::string& name) {
+    C::menu->startAt(rows, 2 /* centred */, name);
+}
 
 void tellPlayer(const std::string& text) { HUD::addInfoPlayerNormal(text, mFont::sans_7_yellow); }
 
@@ -193,6 +195,7 @@ void showMe() {
 
 void takeCakeOut() {
     mSystem::outz("vot banh");
+    // The moving line is before the green field (0), in it (1) or beyond it (2).
     const int ticks = S::player->tickNauBanh;
     const int status = ticks < 63 || ticks > 87 ? 0 : ticks <= 65 ? 1 : 2;
     server()->VotBanhChung(ReadMessenge::EVENT_TYPE_NAU_BANH_CHUNG_RHYTHM,

@@ -39,7 +39,7 @@ using S = GameScreen;
 
 // Other players are forgotten after so many ticks out of view. They come back when the server tells of their next move.
 constexpr int mostTicksOutOfView = 1000;
-constexpr int whereOpponentsAreMonsters = 59;
+constexpr int mapOfMonsterOpponents = 59;
 
 // Applies all moves that were queued since the last tick, oldest first.
 void applyMoves(GameScreen& world) {
@@ -50,7 +50,7 @@ void applyMoves(GameScreen& world) {
     }
 }
 
-void live(const Ref<MainObject>& obj) {
+void updateObject(const Ref<MainObject>& obj) {
     guarded("object", [&] { obj->update(); });
     obj->ySort = obj->y + obj->ysai;
 }
@@ -65,10 +65,10 @@ void updateObjects(GameScreen& world) {
                 return true;
             }
             obj->timeEffRemoveChar--;
-            live(obj);
+            updateObject(obj);
             return false;
         }
-        live(obj);
+        updateObject(obj);
         if (obj->typeObject != MainObject::CAT_PLAYER || obj == S::player) return false;
         if (world.checkPaintOB(obj))
             obj->timeOutScreen = 0;
@@ -116,13 +116,15 @@ void beginQueuedEffects() {
     }
 }
 
-void lookAt(int x, int y, int third = 3, int parts = 2) {
-    MainScreen::cameraMain->moveCamera(x - MotherCanvas::w / 2, y - MotherCanvas::h / third * parts);
+// Moves the camera so that a point is in the middle of the screen's width, with `partsAbove` of the `partsOfHeight` of
+// its height above the point.
+void lookAt(int x, int y, int partsOfHeight = 3, int partsAbove = 2) {
+    MainScreen::cameraMain->moveCamera(x - MotherCanvas::w / 2, y - MotherCanvas::h / partsOfHeight * partsAbove);
 }
 
 Ref<MainObject> opponent() {
     const int8_t kind =
-        GameCanvas::loadmap->idMap == whereOpponentsAreMonsters ? MainObject::CAT_MONSTER : MainObject::CAT_PLAYER;
+        GameCanvas::loadmap->idMap == mapOfMonsterOpponents ? MainObject::CAT_MONSTER : MainObject::CAT_PLAYER;
     for (int i = 0; i < S::vecPlayers->size(); i++) {
         const auto& obj = S::vecPlayers->elementAt(i);
         if (obj && !(obj == S::player) && obj->typeObject == kind) return obj;
@@ -139,7 +141,7 @@ void aimCamera(GameScreen& world) {
     // Before a duel begins the camera shows the opponent.
     if (S::tickPvP >= 1 && S::vecPlayers->size() >= 2) {
         const auto other = opponent();
-        if (!world.cmdInfoDoithu && GameCanvas::loadmap->idMap != whereOpponentsAreMonsters) {
+        if (!world.cmdInfoDoithu && GameCanvas::loadmap->idMap != mapOfMonsterOpponents) {
             world.cmdInfoDoithu = make<iCommand>(T::info, playing::CMD_INFO_OF_OPPONENT, self(&world));
             world.center = AvMain::setPosCMD(world.cmdInfoDoithu, AvMain::POS_CENTER);
         }
@@ -291,7 +293,7 @@ void GameScreen::updateMoveObj(const Ref<ObjMove>& move) {
             return;
         }
         if (obj->Action == MainObject::AC_FIRE || obj->Action == MainObject::AC_DIE || obj->skillCurrent) return;
-        // Each waits for 1 to 10 ticks, so that a crowd does not set off all at once.
+        // Each figure waits for 1 to 10 ticks, so that a crowd does not set off all at once.
         if (obj->timeBeginUpdateMove < 0) obj->timeBeginUpdateMove = GameCanvas::gameTick % 10 + 1;
         obj->toXNew = move->x;
         obj->toYNew = move->y;

@@ -14,11 +14,11 @@ void Hotkey::setSkill(const Ref<MainSkill>& skill, int16_t IdIcon) {
     this->skill = skill;
     itemcur = nullptr;
     skill->idIcon = IdIcon;
-    const auto learnt = Skill_Info::getSkillFromID(skill->ID);
-    if (!learnt) return;
+    const auto info = Skill_Info::getSkillFromID(skill->ID);
+    if (!info) return;
     constexpr int16_t lookOfBuffs = 46;
-    if (learnt->typeSkill == Skill_Info::SKILL_BUFF) skill->setTypeBuff(MainSkill::BUFF_NOR, lookOfBuffs, 0);
-    skill->lvRelic = learnt->LvRelicSkill;
+    if (info->typeSkill == Skill_Info::SKILL_BUFF) skill->setTypeBuff(MainSkill::BUFF_NOR, lookOfBuffs, 0);
+    skill->lvRelic = info->LvRelicSkill;
 }
 
 int Hotkey::getIndexDelay() { return skill ? skill->indexHotKey : itemcur ? itemcur->indexHotKey : -1; }
@@ -27,7 +27,7 @@ void Hotkey::paint(mGraphics& g, int x, int y, int w) {
     if (skill)
         skill->paint(g, x, y, skill->lvRelic);
     else if (itemcur)
-        // On a touch screen the keys stand at its very edge, where a number below the item would be cut off.
+        // On a touch screen the hot keys stand at the very edge, where a number below the item would be cut off.
         itemcur->paintHotkey(g, x, y, w, GameCanvas::isTouch ? -6 : 0);
 }
 

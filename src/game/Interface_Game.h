@@ -40,7 +40,7 @@ public:
     void selectPointer(int select);
     static void startQuickMenu();
     void checkChangeMapPoint();
-    // Forget where the player tapped, or only the walk planned from there. Neither holds on another screen or map.
+    // Forget where the player tapped and the walk that was planned from there, or only the walk.
     void forgetTouch();
     void forgetWalk();
     void moveTypeTouch();
@@ -81,8 +81,8 @@ public:
 
     // --- Bars and texts ---
 
-    // Paints a bar. isNum tells which text stands on it: 0 "5/10", 1 percent, 2 and 3 "5/10" with a shadow, 4 the
-    // number alone, else none.
+    // Paints a bar. `type` chooses its colours: POTION_HP, POTION_MP and others. isNum tells which text stands on it: 0
+    // "5/10", 1 percent, 2 and 3 "5/10" with a shadow, 4 the number alone, else none.
     static void PaintHPMP(mGraphics& g, int8_t type, int cur, int max, int x, int y, int plusHFont, int hrect,
                           int wRect, int isNum, bool isflip, int hpEff, bool isUpdateEff, int LvHeart);
     static void paintHP_Thong_Thao(mGraphics& g, int x, int y, int maxpaint, int hpEff, int max, bool isFocus);
@@ -104,13 +104,16 @@ public:
     static void paintShowEvent(mGraphics& g);
     static void paintInfoServer(mGraphics& g);
     static void paintBackInfoServer(mGraphics& g, int x, int y, int w);
+    // `type` is the badge at the left end of the strip: 3 for the server's number, 1, 2, 4 and 5 for others, 0 for
+    // none.
     static void paintBackInfoServerNew(mGraphics& g, int x, int y, int type);
     static Ref<InfoShowNotify> setUpdateInfoServer(const Ref<InfoShowNotify>& infoInput, int8_t type);
     void updateShowNameMap();
     void paintShowNameMap(mGraphics& g);
     void paintNameMap(mGraphics& g);
     void paintQuickChatTower(mGraphics& g);
-    // Paints a clan's badge. `frame` and `tick` keep the frame of a moving one, and the tick of its last step.
+    // Paints a clan's badge. `frame` and `tick` keep the frame of an animated badge, and the tick of the last change of
+    // frame.
     static void paintBadge(mGraphics& g, int16_t id, int x, int y, int& frame, int& tick);
 
     // --- Duels, timers, routines that play the hero ---

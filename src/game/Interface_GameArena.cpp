@@ -3,6 +3,7 @@
 
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
+#include "items/Potion.h"
 #include "map/LoadMap.h"
 #include "platform/FrameImage.h"
 #include "platform/mFont.h"
@@ -27,9 +28,10 @@ void paintFighter(mGraphics& g, const Ref<MainObject>& obj, int side) {
     if (!obj) return;
     const int hw = MotherCanvas::hw;
     const bool isRight = side > 0, isMaster = obj->Lv >= 100;
-    I::PaintHPMP(g, obj->Lv == 100 ? 96 : 98, obj->Hp, obj->maxHp, hw + (isRight ? 24 : -110), 14, 0, 9, 87, 0, isRight,
-                 obj->HpEff, true, 0);
-    I::PaintHPMP(g, 97, obj->Mp, obj->maxMp, hw + (isRight ? 57 : -107), 28, 0, 9, 50, 4, isRight, 0, true, 0);
+    I::PaintHPMP(g, obj->Lv == 100 ? Potion::POTION_HP_MAXLV_PVP_NEW : Potion::POTION_HP_PVP_NEW, obj->Hp, obj->maxHp,
+                 hw + (isRight ? 24 : -110), 14, 0, 9, 87, 0, isRight, obj->HpEff, true, 0);
+    I::PaintHPMP(g, Potion::POTION_MP_PVP_NEW, obj->Mp, obj->maxMp, hw + (isRight ? 57 : -107), 28, 0, 9, 50, 4,
+                 isRight, 0, true, 0);
     obj->paintHead(g, hw + side * 130, 26, isRight ? mGraphics::TRANS_NONE : mGraphics::TRANS_MIRROR);
     AvMain::Font3dSmall(g, to_string(isMaster ? obj->LvThongThao : obj->Lv), hw + side * 116 + isMaster, 36,
                         mFont::CENTER, isMaster ? AvMain::COLOR_YELLOW : AvMain::COLOR_WHITE);
@@ -51,10 +53,10 @@ void paintScores(mGraphics& g, const std::string& look, int colourLeft, int colo
     const bool isNarrow = MotherCanvas::w < 280;
     auto& picture = isNarrow ? AvMain::imgTimePvpSmall : AvMain::imgTimePvp;
     // The two kinds of table share one picture, so the path tells which of them is loaded.
-    static auto& loaded = spans::kept<std::string>(spans::Run);
+    static auto& loadedPath = spans::kept<std::string>(spans::Run);
     const auto path = (isNarrow ? "/interface/timepvpsmall" : "/interface/timepvp") + look + ".png";
-    if (!picture || loaded != path) {
-        loaded = path;
+    if (!picture || loadedPath != path) {
+        loadedPath = path;
         picture = mImage::createImage(path);
     }
     const int x = MotherCanvas::hw + (GameScreen::typeViewPlayer == GameScreen::VIEW_KHANGIA ? 0 : 8);
@@ -140,7 +142,7 @@ void Interface_Game::paintWatchMap(mGraphics& g) {
     if (GameCanvas::isMenuShow() || GameScreen::isPvPNew || (GameCanvas::isTouch && xShow <= 74 && hasClanTable))
         return;
     const int map = GameCanvas::loadmap->idMap;
-    if (watchMap->typeTime == scoreTimer || map == 995) {
+    if (watchMap->typeTime == scoreTimer || map == LoadMap::IDMAP_PVP) {
         if (indexPaintTable == 1) return paintTableScoreLienTiep(g);
         return paintTableScoreNormal(g);
     }
@@ -149,8 +151,8 @@ void Interface_Game::paintWatchMap(mGraphics& g) {
         AvMain::paintnenFocusSmall(g, MotherCanvas::w - 56, y + 3, 54, 27);
         return paintTimer(g, watchMap, MotherCanvas::w - 27, y);
     }
-    const bool givesWay = !GameCanvas::isTouch && hasClanTable;
-    const int x = givesWay ? 35 : MotherCanvas::w - wtable2 / 2 - 3, y = givesWay ? 80 : 42;
+    const bool isMovedAside = !GameCanvas::isTouch && hasClanTable;
+    const int x = isMovedAside ? 35 : MotherCanvas::w - wtable2 / 2 - 3, y = isMovedAside ? 80 : 42;
     AvMain::paintRect(g, x - wtable2 / 2 - 1, y, wtable2, 32, AvMain::BOR_WHITE, 4);
     paintTimer(g, watchMap, x, y);
 }

@@ -23,8 +23,8 @@ struct Colours {
 
 Colours coloursOf(int type, int heart, bool isLow) {
     switch (type) {
-        case 2:
-        case -2:
+        case Potion::POTION_MP:
+        case -Potion::POTION_MP:
             return {0x495756, 0x228ED4};
         case 3:
             return {0x0E3207, 0x39C91D};
@@ -59,14 +59,15 @@ bool stripsOf(int type, Strips& strips) {
     return type >= Potion::POTION_HP_MAXLV_PVP_NEW && type <= Potion::POTION_HP_PVP_NEW;
 }
 
-// Paints a light that wanders over the fill. All bars of a colour share its place `offset`, and each moves it on.
+// Paints a light that wanders over the fill. All bars of one colour share the light's place `offset`, and each bar
+// moves the light on.
 void paintShimmer(mGraphics& g, const int (&colours)[4], int& offset, int x, int y, int fill, int h, int w) {
-    constexpr int columns = 4, pace = 2, width = 2 * columns - 1;
+    constexpr int columns = 4, pixelsPerStep = 2, width = 2 * columns - 1;
     for (int i = 0; i < columns && fill >= offset + width; i++) {
         g.setColor(colours[i]);
         g.fillRect(x + offset + 2 * i, y, i == columns - 1 ? 1 : 2, h);
     }
-    offset += pace;
+    offset += pixelsPerStep;
     if (offset + 2 * columns > w) offset = 0;
 }
 
@@ -74,19 +75,19 @@ std::string tenths(int64_t value, int64_t unit, const char* suffix) {
     return std::to_string(value / unit) + "," + std::to_string(value % unit / (unit / 10)) + suffix;
 }
 
-std::string most(int max) {
+std::string shortMax(int max) {
     if (max >= billion) return tenths(max, billion, "B");
     if (max > million) return tenths(max, million, "M");
     if (max >= 100 * thousand) return std::to_string(max / thousand) + "k";
     return std::to_string(max);
 }
 
-std::string current(int cur) {
+std::string shortValue(int cur) {
     return cur >= 100 * thousand ? std::to_string(cur / thousand) + "k" : std::to_string(cur);
 }
 
 void paintValue(mGraphics& g, int type, int cur, int max, int x, int y, int isNum) {
-    const auto both = [&] { return current(cur) + "/" + most(max); };
+    const auto both = [&] { return shortValue(cur) + "/" + shortMax(max); };
     switch (isNum) {
         case 0:
             return mFont::sans_7_white->drawString(g, both(), x, y, mFont::CENTER);
@@ -104,7 +105,7 @@ void paintValue(mGraphics& g, int type, int cur, int max, int x, int y, int isNu
         case 3:
             return AvMain::Font3dSmall(g, both(), x, y, mFont::CENTER, 0);
         case 4:
-            return mFont::sans_7_white->drawString(g, current(cur), x, y, mFont::CENTER);
+            return mFont::sans_7_white->drawString(g, shortValue(cur), x, y, mFont::CENTER);
         default:
             return;
     }
@@ -149,7 +150,7 @@ void Interface_Game::PaintHPMP(mGraphics& g, int8_t type, int cur, int max, int 
             g.fillRect(isflip ? x + wRect - w : x, y, w, 1);
         }
         if (isUpdateEff && !isPicture && value > 8) {
-            if (type == 1)
+            if (type == Potion::POTION_HP)
                 paintShimmer(g, mcolorEffHp, vEffHP, x, y, w, hrect, wRect);
             else
                 paintShimmer(g, mcolorEffMp, vEffMP, x, y, w, hrect, wRect);

@@ -27,6 +27,7 @@ using C = GameCanvas;
 // What selectPointer can perform. The first six are the buttons at the sides, in their order.
 enum Control { ME, CHAT, OTHER_ROW, NEXT_FOCUS, QUICK_MENU, CLAN, FIGHT_BY_ITSELF, INBOX };
 
+// Values of keyPoint beside the numbers of keys.
 enum Lit { SIDE_BUTTON = 100, INBOX_ICON = 106, BUFF = 200 };
 
 constexpr int tileSize = LoadMap::wTile;
@@ -66,7 +67,7 @@ bool isOnBody(int x, int y) {
 }
 
 // Returns the figure whose name is at this point. Monsters have no name above them.
-Ref<MainObject> underName(int x, int y) {
+Ref<MainObject> figureByName(int x, int y) {
     constexpr int lift = 18, line = 12;
     return firstOf([&](const MainObject& obj) {
         const int down = y - (obj.y - obj.dy - obj.hOne - lift);
@@ -84,7 +85,7 @@ struct Tap {
         if (exit) {
             x = exit->x;
             y = exit->y;
-        } else if (const auto named = underName(x, y)) {
+        } else if (const auto named = figureByName(x, y)) {
             x = named->x;
             y = named->y - named->hOne / 2;
         }
@@ -96,7 +97,7 @@ bool isOnPad() {
     return HUD::typeTouch == HUD::KEYPAD && C::isPointer(HUD::xPointMove - 50, HUD::yPointMove - 50, 100, 100);
 }
 
-void light(int control) {
+void lightUp(int control) {
     Interface_Game::keyPoint = control;
     Interface_Game::timePointer = 3;
 }
@@ -111,7 +112,7 @@ void Interface_Game::updateInGame() {
 
 void Interface_Game::TouchMoveIngame() {
     isMove = true;
-    // Only the newest touch may lead to an exit, and only when it reaches the map.
+    // Only the newest touch may lead to an exit, and only when no button takes it.
     if (C::isPointerDown || C::isPointerClick || !Player::isSendMove) touched.isSet = false;
     updateShowTime();
     touchSideButtons();
@@ -119,7 +120,7 @@ void Interface_Game::TouchMoveIngame() {
         selectPointer(INBOX);
         isMove = false;
     } else if (isPressed(xNumMess, yNumMess - 3, 22, 22)) {
-        light(INBOX_ICON);
+        lightUp(INBOX_ICON);
     }
     if (isTapped(xAutoFire, yAutoFire - 3, 22, 22)) {
         selectPointer(FIGHT_BY_ITSELF);
@@ -151,7 +152,7 @@ void Interface_Game::touchSideButtons() {
             isMove = false;
             return;
         }
-        if (isPressed(x - 2, y - 2, w + 4, h + 4)) return light(SIDE_BUTTON + i);
+        if (isPressed(x - 2, y - 2, w + 4, h + 4)) return lightUp(SIDE_BUTTON + i);
     }
 }
 
@@ -166,14 +167,14 @@ void Interface_Game::touchHotKeys() {
             hero->setActionHotKey(i);
             break;
         }
-        if (isPressed(x, y, wSkill, wSkill)) light(mValueHotKey[size_t(i)]);
+        if (isPressed(x, y, wSkill, wSkill)) lightUp(mValueHotKey[size_t(i)]);
     }
     if (!C::isTouch || C::loadmap->mapLang() || !GameScreen::isShowSkillBuff) return;
     for (int i = 0; i < 6; i++) {
         const int x = mPosKillBuff[size_t(i)][0] - wSkill / 2, y = mPosKillBuff[size_t(i)][1] - wSkill / 2;
         if (!C::isPointSelect(x, y, wSkill, wSkill)) continue;
         hero->setActionHotKeyBuff(i);
-        return light(BUFF + i);
+        return lightUp(BUFF + i);
     }
 }
 
@@ -252,9 +253,9 @@ void Interface_Game::forgetWalk() {
 }
 
 void Interface_Game::checkChangeMapPoint() {
-    constexpr int rest = 20, nearTouch = 27, besideHero = 47, aboveHero = 71;
+    constexpr int ticksToWait = 20, nearTouch = 27, besideHero = 47, aboveHero = 71;
     const auto& hero = GameScreen::player;
-    // Since that tap the player has sent the hero to a fight.
+    // The player has sent the hero to a fight since the tap.
     if (timeMove == 0 && hero->skillCurrent && !hero->skillCurrent->isRemove) touched.isSet = false;
     if (tickCheckPoint >= 1) {
         tickCheckPoint--;
@@ -263,16 +264,16 @@ void Interface_Game::checkChangeMapPoint() {
     if (!touched.isSet || hero->Hp < 1 || hero->typeActionBoat != MainObject::ACTIONBOAT_NORMAL ||
         hero->Action != MainObject::AC_STAND)
         return;
-    bool isBesideIt = false;
+    bool isBesideExit = false;
     for (int i = 0; i < LoadMap::vecPointChange->size(); i++) {
         const auto& exit = LoadMap::vecPointChange->elementAt(i);
         if (!exit || MainObject::getDistance(touched.x, touched.y, exit->x, exit->y) > nearTouch) continue;
         if (CRes::abs(hero->x - exit->x) > besideHero || CRes::abs(hero->y - exit->y) > aboveHero) continue;
-        isBesideIt = true;
-        tickCheckPoint = rest;
+        isBesideExit = true;
+        tickCheckPoint = ticksToWait;
         GlobalService::gI()->Obj_Move(int16_t(exit->x), int16_t(exit->y));
     }
-    if (!isBesideIt && timeMove == 0 && hero->posTransRoad.empty()) touched.isSet = false;
+    if (!isBesideExit && timeMove == 0 && hero->posTransRoad.empty()) touched.isSet = false;
 }
 
 // -- Walking ---------------------------------------------------------------------------------------------------------
@@ -300,7 +301,8 @@ void Interface_Game::planWalk() {
 
     const auto isBlocked = [&](int px, int py) { return LoadMap::Tile_Stand(map->getTile(px, py)); };
     if (isBlocked(x, y)) {
-        // Take a free place beside the blocked one: below a house, but above the lower edge of the map.
+        // Take a free tile next to the blocked one: in the row below, but near the lower edge of the map in the row
+        // above.
         const int row = y > map->maxHMap - 140 ? y - tileSize : y + tileSize;
         for (const int px : {x - tileSize, x, x + tileSize}) {
             if (isBlocked(px, row)) continue;
@@ -334,7 +336,7 @@ void Interface_Game::choose(const Ref<MainObject>& pick) {
     C::isPointerSelect = false;
     pick->setTouchPoint();
     const bool isFoe = hero->setFightPk(pick);
-    // An opponent or an islander may stand beside an exit, which the hero does not take then.
+    // A hero who goes to an opponent or an islander beside an exit does not leave the map.
     if (isFoe || pick->typeObject == MainObject::CAT_NPC) touched.isSet = false;
     if (!isFoe) return;
     GameScreen::addEffectEnd_ObjTo(Effect_End::END_FOCUS_TOUCH, 0, pick->x, pick->y, pick->ID, pick->typeObject,
@@ -367,9 +369,9 @@ void Interface_Game::beginWalk() {
 
 void Interface_Game::moveTypeKeypad() {
     const auto& hero = GameScreen::player;
-    const int reach = 2 * wArrowMove;
+    const int padRadius = 2 * wArrowMove;
     if ((C::isPointerDown || C::isPointerMove) &&
-        C::isPointLast(xPointMove - reach, yPointMove - reach, 2 * reach, 2 * reach)) {
+        C::isPointLast(xPointMove - padRadius, yPointMove - padRadius, 2 * padRadius, 2 * padRadius)) {
         enum { LEFT, RIGHT, UP, DOWN };
         const int angle = CRes::angle(C::px - xPointMove, C::py - yPointMove);
         const int way = angle <= 45 || angle > 315 ? RIGHT : angle <= 135 ? DOWN : angle <= 225 ? LEFT : UP;
@@ -377,7 +379,7 @@ void Interface_Game::moveTypeKeypad() {
         C::isPointerSelect = false;
         C::isPointerDown = true;
         C::keyMyHold[mKeyMove[way]] = true;
-        light(mKeyMove[way]);
+        lightUp(mKeyMove[way]);
         Player::setStart_EndAutoFire(false);
         hero->skillCurrent = nullptr;
         return;
@@ -395,13 +397,13 @@ void Interface_Game::moveTypeKeypad() {
 void Interface_Game::updateViewKhanGia() { updateMoveCamera(); }
 
 void Interface_Game::updateMoveCamera() {
-    constexpr int play = 48, hold = 40;
+    constexpr int pixelsToDrag = 48, ticksToHold = 40;
     if (!(C::currentScreen == C::gameScr)) return;
     const auto& camera = MainScreen::cameraMain;
     if (C::isPointerMove) {
         const int dx = C::px - C::pxLast, dy = C::py - C::pyLast;
-        if (CRes::abs(dx) > play || CRes::abs(dy) > play) GameScreen::isMoveCamera = true;
-        GameScreen::timeResetCam = hold;
+        if (CRes::abs(dx) > pixelsToDrag || CRes::abs(dy) > pixelsToDrag) GameScreen::isMoveCamera = true;
+        GameScreen::timeResetCam = ticksToHold;
         GameScreen::xMoveCam = dx;
         GameScreen::yMoveCam = dy;
     } else if (C::isPointerDown) {

@@ -1,4 +1,5 @@
-// Finds whom a touch means. Where several figures stand together, a list of them slides in at the right edge.
+// Finds the figure that the player means by a touch. Where several figures stand together, a list of them slides in at
+// the right edge.
 #include <utf8.h>
 
 #include "game/GameScreen.h"
@@ -12,17 +13,17 @@
 
 namespace {
 
-constexpr int wPanel = 70, yPanel = 60, gone = -4;
+constexpr int wPanel = 70, yPanel = 60, endOfSlidingOut = -4;
 
 int rowHeight() { return GameCanvas::hText + 8; }
 
 bool isBoss(const MainObject& obj) { return obj.typeSpecMonSter == MainObject::BOSS_SUPER_BOSS; }
 
 std::string captionOf(MainObject& obj) {
-    constexpr int longest = 11, cut = 10;
+    constexpr int mostCharacters = 11, charactersToKeep = 10;
     const auto& whole = obj.isNPC_Area() == NPC::NPC_AREA ? T::Area : obj.name;
     auto text = utf8::utf8to32(whole);
-    if (text.size() > longest) text.resize(cut);
+    if (text.size() > mostCharacters) text.resize(charactersToKeep);
     return utf8::utf32to8(text);
 }
 
@@ -68,18 +69,18 @@ void Interface_Game::createShowNear() {
 }
 
 void Interface_Game::updateShowNear() {
-    constexpr int pull = 10;
-    const int in = MotherCanvas::w - wPanel, out = MotherCanvas::w;
+    constexpr int acceleration = 10;
+    const int xOpen = MotherCanvas::w - wPanel, xClosed = MotherCanvas::w;
     timeShowNear--;
     const bool isComing = timeShowNear >= 1;
-    if (xShowNear == (isComing ? in : out)) return;
-    speedShowNear += pull;
-    xShowNear = isComing ? std::max(xShowNear - speedShowNear, in) : std::min(xShowNear + speedShowNear, out);
-    if (xShowNear == in) speedShowNear = 0;
+    if (xShowNear == (isComing ? xOpen : xClosed)) return;
+    speedShowNear += acceleration;
+    xShowNear = isComing ? std::max(xShowNear - speedShowNear, xOpen) : std::min(xShowNear + speedShowNear, xClosed);
+    if (xShowNear == xOpen) speedShowNear = 0;
 }
 
 void Interface_Game::paintShowNear(mGraphics& g) {
-    if (timeShowNear < gone) return;
+    if (timeShowNear < endOfSlidingOut) return;
     for (int i = 0; i < vecfocus->size(); i++) {
         const auto& obj = vecfocus->elementAt(i);
         const int y = yPanel + i * rowHeight(), hText = GameCanvas::hText;

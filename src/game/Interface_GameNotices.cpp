@@ -5,6 +5,7 @@
 #include "game/GameScreen.h"
 #include "game/InfoShowNotify.h"
 #include "game/Interface_Game.h"
+#include "items/Potion.h"
 #include "map/LoadMap.h"
 #include "platform/FrameImage.h"
 #include "platform/lists.h"
@@ -47,7 +48,7 @@ Ref<Notice> takeNext(F&& isMeant) {
     return {};
 }
 
-Ref<Notice> begin(const Ref<Notice>& info, bool hasBadge) {
+Ref<Notice> beginToShow(const Ref<Notice>& info, bool hasBadge) {
     const auto shown = make<Notice>(info->strShow, info->type);
     if (hasBadge) shown->iconClan = info->iconClan;
     shown->setValue(info->fontpaint);
@@ -60,9 +61,9 @@ void paintStrip(mGraphics& g, int x, int y, int w) {
 }
 
 int serverMark() {
-    constexpr int fourthServer = 3, itsMark = 6;
+    constexpr int fourthServer = 3, markOfFourthServer = 6;
     if (C::language != 0 || C::isDeviceStore()) return 0;
-    return C::IndexServer == fourthServer ? itsMark : C::IndexServer + 1;
+    return C::IndexServer == fourthServer ? markOfFourthServer : C::IndexServer + 1;
 }
 
 // Whether the name of the map is shown. Heroes of the first level are busy with the tutorial.
@@ -131,7 +132,7 @@ void Interface_Game::updateInfoServer() {
         if (infoSpec->isRemove) infoSpec = nullptr;
     } else if (const auto next =
                    takeNext([](int kind) { return kind == Notice::INFO_IMP || kind == Notice::INFO_SPE; })) {
-        infoSpec = begin(next, true);
+        infoSpec = beginToShow(next, true);
         writeDown((next->iconClan >= 0 ? T::Clan + " " : "") + next->strShow);
     }
     infoNormal = setUpdateInfoServer(infoNormal, Notice::INFO_NOR);
@@ -140,8 +141,8 @@ void Interface_Game::updateInfoServer() {
         infoPlayer->update();
         yEffInfoPlayer = std::max(yEffInfoPlayer - 2, 0);
     }
-    constexpr int life = 199;
-    vecQuickChatTower->removeIf([](const Ref<InfoShowNotify>& chat) { return ++chat->time > life; });
+    constexpr int ticksToShow = 199;
+    vecQuickChatTower->removeIf([](const Ref<InfoShowNotify>& chat) { return ++chat->time > ticksToShow; });
 }
 
 Ref<InfoShowNotify> Interface_Game::setUpdateInfoServer(const Ref<InfoShowNotify>& infoInput, int8_t type) {
@@ -153,7 +154,7 @@ Ref<InfoShowNotify> Interface_Game::setUpdateInfoServer(const Ref<InfoShowNotify
     const auto next = takeNext([&](int kind) { return kind == type; });
     if (!next) return {};
     writeDown(next->strShow);
-    return begin(next, false);
+    return beginToShow(next, false);
 }
 
 void Interface_Game::paintInfoServer(mGraphics& g) {
@@ -169,7 +170,7 @@ void Interface_Game::paintInfoServer(mGraphics& g) {
     if (!eventcur) y += yEffShowMoney + 25;
     // The notices stand below the name of a new map while that is shown.
     if (isMapNamed()) y = std::max(y, yShowNameMap + GameScreen::h12plus);
-    // The notices leave the steps of a combo free, which the player needs in a fight.
+    // The notices must not cover the steps of a combo, which the player needs in a fight.
     if (!Player::mComboSkill.empty()) y = std::max(y, yBeginCombo + wComboSkill);
     paintLine(g, infoSpec, 3, y);
     paintLine(g, infoFight, 5, y);
@@ -207,11 +208,11 @@ void Interface_Game::updateShowEvent() {
         const int x = MotherCanvas::hw - w / 2, y = hShowEvent + GameScreen::h12plus - h;
         if (eventcur && C::isTouch && GameScreen::isShowChat && C::isPointSelect(x, y, w, h)) {
             C::isPointerSelect = false;
-            const auto shown = eventcur;
+            const auto invitation = eventcur;
             eventcur = nullptr;
-            if (Player::vecEvent->contains(shown) && C::eventScr) {
-                C::eventScr->memCur = shown;
-                shown->setAction();
+            if (Player::vecEvent->contains(invitation) && C::eventScr) {
+                C::eventScr->memCur = invitation;
+                invitation->setAction();
             }
         }
     }
@@ -254,12 +255,12 @@ void Interface_Game::paintShowHelp(mGraphics& g, bool isInmap) {
 // -- The name of the map, and what else stands over the world --------------------------------------------------------
 
 void Interface_Game::updateShowNameMap() {
-    constexpr int standing = 80;
+    constexpr int ticksToStand = 80;
     watchMap->updateTimeCountDownTicket();
     watchRevice->updateTimeCountDownTicket();
     if (timeShowNameMap >= 0) {
         timeShowNameMap++;
-        if (timeShowNameMap <= standing) {
+        if (timeShowNameMap <= ticksToStand) {
             yShowNameMap = C::isSmallScreen ? 50 : MotherCanvas::h / 5 + 14;
             speedShowNameMap = 8;
         } else {
@@ -278,7 +279,7 @@ void Interface_Game::paintShowNameMap(mGraphics& g) {
         const int x = MotherCanvas::w - 62;
         g.setColor(0xCBB79E);
         g.fillRect(x, 77, 58, 12);
-        PaintHPMP(g, 1, HPMap, maxHPMap, x + 1, 78, 0, 10, 56, 0, false, 0, false, 0);
+        PaintHPMP(g, Potion::POTION_HP, HPMap, maxHPMap, x + 1, 78, 0, 10, 56, 0, false, 0, false, 0);
     }
     if (!isTower && checkPaintWatch()) paintWatchMap(g);
     paintQuickChatTower(g);

@@ -28,11 +28,12 @@ using HUD = Interface_Game;
 
 constexpr int ringSide = 50;
 
+// Values of keyPoint beside the numbers of keys.
 enum Lit { SIDE_BUTTON = 100, INBOX_ICON = 106, BUFF = 200 };
 
 bool isLit(int control) { return HUD::timePointer >= 1 && HUD::keyPoint == control; }
 
-// Paints the ring of a hot key. Its picture has the pressed state below the other.
+// Paints the ring of a hot key. In its picture the pressed ring is below the normal one.
 void paintRing(mGraphics& g, int picture, int control, int x, int y) {
     g.drawRegion(AvMain::piece(HUD::imgFire, picture), 0, isLit(control) ? ringSide : 0, ringSide, ringSide,
                  mGraphics::TRANS_NONE, float(x), float(y), anchorCentre);
@@ -51,7 +52,7 @@ void paintSlotFace(mGraphics& g, int x, int y) {
     g.fillRect(x - half, y - half, 2 * half, 2 * half);
 }
 
-// Whether a hot key needs a ring. The icon of a skill with a relic has one of its own.
+// Whether a hot key needs a ring. The icon of a skill with a relic has a ring of its own.
 bool needsRing(const Ref<Hotkey>& hot) { return !hot || !hot->skill || hot->skill->lvRelic == 0; }
 
 bool isInVillage() { return C::loadmap && C::loadmap->mapLang(); }
@@ -117,12 +118,12 @@ void Interface_Game::paintButton(mGraphics& g, const Ref<Hotkey>& hot, size_t i,
     }
     const int picture = i == Hotkey::mainAttack && typeTouch == KEYPAD ? 1 : 0;
     const bool hasRing = isTalk || needsRing(hot);
-    // The number of potions stands on the ring, so they are painted after it.
-    const bool isBelow = !isTalk && hot && hot->itemcur;
+    // The number of potions stands on the ring, so potions are painted after the ring.
+    const bool isRingBelow = !isTalk && hot && hot->itemcur;
     if (hasRing) paintFace(g, picture, x, y);
-    if (hasRing && isBelow) paintRing(g, picture, mValueHotKey[i], x, y);
+    if (hasRing && isRingBelow) paintRing(g, picture, mValueHotKey[i], x, y);
     paintHotKey(g, hot, x, y, 20, isTalk);
-    if (hasRing && !isBelow) paintRing(g, picture, mValueHotKey[i], x, y);
+    if (hasRing && !isRingBelow) paintRing(g, picture, mValueHotKey[i], x, y);
 }
 
 void Interface_Game::paintBuffKeys(mGraphics& g) {
@@ -209,7 +210,7 @@ void Interface_Game::paintComboSkill(mGraphics& g) {
         return;
     }
     if (timeCombo >= 1) {
-        // Over a new combo runs a light, and uncovers its steps.
+        // A light runs over a new combo and uncovers its steps.
         timeCombo--;
         for (int k = 0; k < n && k <= indexEffCombo; k++) {
             if (k < indexEffCombo) {

@@ -28,11 +28,12 @@ constexpr int none = mGraphics::TRANS_NONE;
 const Ref<mImage>& barIcons(const Ref<Player>& hero) { return hero->Lv == 100 ? HUD::imgIconMPHP2 : HUD::imgIconMPHP; }
 
 void paintHp(mGraphics& g, const Ref<Player>& hero, int x, int y) {
-    HUD::PaintHPMP(g, 1, hero->Hp, hero->maxHp, x, y, 0, 9, 66, 0, false, hero->HpEff, HUD::isEffHP, hero->lvHeart);
+    HUD::PaintHPMP(g, Potion::POTION_HP, hero->Hp, hero->maxHp, x, y, 0, 9, 66, 0, false, hero->HpEff, HUD::isEffHP,
+                   hero->lvHeart);
 }
 
 void paintMp(mGraphics& g, const Ref<Player>& hero, int x, int y) {
-    HUD::PaintHPMP(g, 2, hero->Mp, hero->maxMp, x, y, 0, 9, 66, 0, false, 0, HUD::isEffMP, 0);
+    HUD::PaintHPMP(g, Potion::POTION_MP, hero->Mp, hero->maxMp, x, y, 0, 9, 66, 0, false, 0, HUD::isEffMP, 0);
 }
 
 void paintPlate(mGraphics& g, int x, int y) {
@@ -117,8 +118,8 @@ void Interface_Game::paintViewGame(mGraphics& g) {
         const bool isRight = obj->indexTeam == 2;
         const int w = MotherCanvas::w, y = 30 * obj->indexPaintView, xBar = isRight ? w - 93 : 27;
         const int xHead = isRight ? w - 18 : 18;
-        PaintHPMP(g, 1, obj->Hp, obj->maxHp, xBar, y + 7, 0, 9, 66, 0, isRight, obj->HpEff, false, 0);
-        PaintHPMP(g, 2, obj->Mp, obj->maxMp, xBar, y + 18, 0, 9, 66, 0, isRight, 0, false, 0);
+        PaintHPMP(g, Potion::POTION_HP, obj->Hp, obj->maxHp, xBar, y + 7, 0, 9, 66, 0, isRight, obj->HpEff, false, 0);
+        PaintHPMP(g, Potion::POTION_MP, obj->Mp, obj->maxMp, xBar, y + 18, 0, 9, 66, 0, isRight, 0, false, 0);
         AvMain::paintFrame(g, AvMain::fraBorder, 0, xHead, y + 17, none, anchorCentre);
         obj->paintHead(g, xHead, y + 13, isRight ? none : mGraphics::TRANS_MIRROR);
         mFont::sans_7b_white->drawString(g, std::to_string(obj->Lv), isRight ? w - 26 : 26, y + 17, mFont::CENTER);
@@ -147,7 +148,7 @@ void Interface_Game::paintBadge(mGraphics& g, int16_t id, int x, int y, int& fra
 }
 
 void Interface_Game::updateShowTime() {
-    constexpr int hidden = 75, pace = 5;
+    constexpr int hidden = 75, pixelsPerTick = 5;
     if (vecClanDam->size() == 0) return;
     const int x = MotherCanvas::w - 14, y = MotherCanvas::h / 2 - 35;
     if (C::isPointSelect(x, y, 16, 40)) {
@@ -161,8 +162,8 @@ void Interface_Game::updateShowTime() {
     if (xShow == 0 && (C::isPointerClick || C::isPointerDown)) beginShow = true;
     if (timepointer > 0) timepointer--;
     if (!beginShow) return;
-    if (xShow == 0) speedShow = pace;
-    if (xShow == hidden) speedShow = -pace;
+    if (xShow == 0) speedShow = pixelsPerTick;
+    if (xShow == hidden) speedShow = -pixelsPerTick;
     xShow = int8_t(std::clamp(xShow + speedShow, 0, hidden));
     if (xShow == 0 || xShow == hidden) beginShow = false;
 }

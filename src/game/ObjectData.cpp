@@ -21,7 +21,8 @@ struct Kind {
     const char* folder;
 };
 
-// From the highest number down. A folder belongs to its cache, so a kind that shares another's cache has none.
+// From the highest number down. A folder belongs to its cache, so a kind that shares the cache of another kind has no
+// folder.
 const Kind kinds[] = {
     {ObjectData::CHAR_PART_VER2, 16000, &ObjectData::HashImageCharPart, nullptr},
     {ObjectData::IMAGE_EFF_CLIENT_LOW, 25000, &ObjectData::HashImageEffClientLow, "/efflow/"},
@@ -54,7 +55,7 @@ void fill(const Ref<MainImage>& entry, const Ref<mImage>& img) {
     entry->set_W_H();
 }
 
-void file(const ObjectData::Images& cache, int key, const Ref<mImage>& img) {
+void putIntoCache(const ObjectData::Images& cache, int key, const Ref<mImage>& img) {
     if (const auto& entry = cache->get(key))
         fill(entry, img);
     else
@@ -63,28 +64,29 @@ void file(const ObjectData::Images& cache, int key, const Ref<mImage>& img) {
 
 std::string recordOf(int number) { return "SUB_image" + std::to_string(number); }
 
-// Bytes of picture files that have come into the caches since their sum was last taken.
-size_t& unweighed = spans::kept<size_t>(spans::Run);
+// Bytes of the picture files that have come into the caches since these were last checked for room.
+size_t& bytesSinceLastCheck = spans::kept<size_t>(spans::Run);
 
-// Called before a picture goes into a cache. When they are full, the pictures that have not been used for longest go.
+// Called before a picture goes into a cache. When the caches are full, drops the pictures that have not been used
+// for the longest time.
 void makeRoomFor(const Ref<mImage>& img) {
-    constexpr size_t step = ObjectData::mostInCaches / 8;
-    unweighed += img->fileSize();
-    if (unweighed < step) return;
-    unweighed = 0;
+    constexpr size_t bytesBetweenChecks = ObjectData::mostInCaches / 8;
+    bytesSinceLastCheck += img->fileSize();
+    if (bytesSinceLastCheck < bytesBetweenChecks) return;
+    bytesSinceLastCheck = 0;
     std::vector<MainImage*> entries;
     for (const auto& kind : kinds)
         if (kind.folder)
             for (const auto& [key, entry] : **kind.cache)
                 if (entry && entry->img) entries.push_back(entry.pointer());
     std::ranges::sort(entries, std::greater(), &MainImage::count);
-    size_t sum = img->fileSize() + step;
+    size_t sum = img->fileSize() + bytesBetweenChecks;
     std::set<const MainImage*> unused;
     for (MainImage* entry : entries) {
         sum += entry->img->fileSize();
         if (sum <= ObjectData::mostInCaches) continue;
-        // A picture that is being drawn would be read again in the next frame. So its entry stays without the picture,
-        // and requests it after a while.
+        // A picture that is being drawn would be read again in the next frame. So its entry is kept without the
+        // picture, which is requested again after a while.
         if (entry->count >= seconds() - 1)
             entry->img = nullptr;
         else
@@ -183,13 +185,13 @@ void ObjectData::SetImage(int number, const Bytes& data) {
     const auto kind =
         std::find_if(std::begin(kinds), std::end(kinds), [&](const Kind& k) { return number >= k.first; });
     const auto img = take(number, data);
-    if (img && kind != std::end(kinds)) file(*kind->cache, number - kind->base, img);
+    if (img && kind != std::end(kinds)) putIntoCache(*kind->cache, number - kind->base, img);
 }
 
 void ObjectData::setImageCharPart(int id, const Bytes& data) {
-    // A negative number would stand for another kind's picture.
+    // A negative number would be that of another kind's picture.
     if (id < 0) return;
-    if (const auto img = take(wireNumber(id, CHAR_PART), data)) file(HashImageCharPart, id, img);
+    if (const auto img = take(wireNumber(id, CHAR_PART), data)) putIntoCache(HashImageCharPart, id, img);
 }
 
 bool ObjectData::setIdOK(int id) {

@@ -67,7 +67,8 @@ struct ObjectData {
     // Whether this device stores pictures.
     static bool setIdOK(int id = 0);
     static void setToRms(const Bytes& data, int number);
-    // Whether a picture's name is safe: those of the start-up pack come from the network and become names of files.
+    // Whether a picture's name in the start-up pack is safe. These names come from the network and become names of
+    // files.
     static bool isPackName(const std::string& name);
     // Stores a picture of the start-up pack. Returns false when that fails.
     static bool saveImageToRmsAndroid(const Bytes& data, const std::string& name);
@@ -89,8 +90,8 @@ private:
     // Returns the number of a picture in messages.
     static int16_t wireNumber(int id, int typeImage);
     static Ref<mImage> getFromRms(int id, int typeImage, const Images& hash);
-    // Gives a picture that has come to the entry that waits for it, and to the device. Returns an empty handle when the
-    // data is not a picture.
+    // Puts a picture that has come into the entry that waits for it, and stores it on the device. Returns an empty
+    // handle when the data is not a picture.
     static Ref<mImage> take(int number, const Bytes& data);
     static void ask(const Ref<MainImage>& entry, int id, int typeImage);
     // The entries whose pictures have been requested, by the number in messages. Some kinds have more icons than

@@ -22,7 +22,7 @@ std::string sealed(const std::string& secret) {
     return {bytes.begin(), bytes.end()};
 }
 
-// Reads what `sealed` has made. It is written like a text, but its bytes are not one.
+// Reads what `sealed` has made. That has a length in front like a text, but its bytes are not a text.
 std::string readSealed(myReader& in) {
     const auto bytes = in.readBytes(in.readShort());
     return engine::Secret::unseal({bytes.begin(), bytes.end()}).value_or("");
@@ -35,7 +35,8 @@ bool isServer(int index) {
 }
 
 // The records of a login with a password, of a quick account, and of the hero who was played last.
-const char *const named = "MAIN_user_pass", *const quick = "MAIN_frist_login", *const lastHero = "MAIN_user_last";
+const char *const loginRecord = "MAIN_user_pass", *const quickAccountRecord = "MAIN_frist_login",
+                  *const lastHeroRecord = "MAIN_user_last";
 
 template <class Fill>
 bool write(const char* record, Fill fill) {
@@ -63,11 +64,11 @@ struct QuickAccount {
     int server = defaultServer;
     std::string hero;
 };
-QuickAccount& unstored = spans::kept<QuickAccount>(spans::Program);
-auto& givenUp = spans::kept<std::optional<Bytes>>(spans::Program);
+QuickAccount& unstoredAccount = spans::kept<QuickAccount>(spans::Program);
+auto& givenUpRecord = spans::kept<std::optional<Bytes>>(spans::Program);
 
 bool write(const QuickAccount& account) {
-    return write(quick, [&](auto& out) {
+    return write(quickAccountRecord, [&](auto& out) {
         out.writeUTF(sealed(account.name));
         out.writeByte(account.server);
         out.writeUTF(account.hero);
@@ -76,9 +77,9 @@ bool write(const QuickAccount& account) {
 
 // Reads the quick account. Older records end after its name or its server.
 QuickAccount quickAccount() {
-    QuickAccount account = unstored;
+    QuickAccount account = unstoredAccount;
     if (!account.name.empty()) return account;
-    read(quick, [&](myReader in) {
+    read(quickAccountRecord, [&](myReader in) {
         account.name = readSealed(in);
         account.server = in.available() > 0 ? in.readByte() : GameCanvas::IndexServer;
         if (in.available() > 0) account.hero = in.readUTF();
@@ -88,12 +89,14 @@ QuickAccount quickAccount() {
 
 }  // namespace
 
-// Older versions put the zoom level before the names of these files. Where there are such files the game goes on with
-// them, first with those of this zoom level.
+// Older versions put the zoom level before the names of these files. Where such files exist, the game still uses
+// them, those of the present zoom level first.
 std::string SaveRms::fileOf(const std::string& record) {
     using engine::Files;
     for (const auto& prefix : Rms::prefixes())
-        if (Files::exists(prefix + quick) || (record != quick && Files::exists(prefix + named))) return prefix + record;
+        if (Files::exists(prefix + quickAccountRecord) ||
+            (record != quickAccountRecord && Files::exists(prefix + loginRecord)))
+            return prefix + record;
     return record;
 }
 
@@ -115,7 +118,7 @@ void SaveRms::loadBeginGame() {
 
 bool SaveRms::saveUserPass(const std::string& user, const std::string& pass) {
     if (user.empty() || pass.empty()) return false;
-    return write(named, [&](auto& out) {
+    return write(loginRecord, [&](auto& out) {
         out.writeUTF(user);
         out.writeUTF(sealed(pass));
         out.writeByte(ListChar_Screen::IndexCharSelected);
@@ -124,7 +127,7 @@ bool SaveRms::saveUserPass(const std::string& user, const std::string& pass) {
 }
 
 bool SaveRms::loadUserPass() {
-    const bool isStored = read(named, [](myReader in) {
+    const bool isStored = read(loginRecord, [](myReader in) {
         GameCanvas::loginScr->tfUser->setText(in.readUTF());
         GameCanvas::loginScr->tfPass->setText(readSealed(in));
         ListChar_Screen::IndexCharSelected = in.readByte();
@@ -135,24 +138,24 @@ bool SaveRms::loadUserPass() {
 }
 
 void SaveRms::saveQuickAccount(const std::string& name) {
-    unstored = {name, GameCanvas::IndexServer, ""};
+    unstoredAccount = {name, GameCanvas::IndexServer, ""};
     if (!storeQuickAccount()) return;
-    forget(lastHero);
-    forget(named);
+    forget(lastHeroRecord);
+    forget(loginRecord);
 }
 
-void SaveRms::giveUpQuickAccount() { givenUp = load(quick); }
+void SaveRms::giveUpQuickAccount() { givenUpRecord = load(quickAccountRecord); }
 
-bool SaveRms::isQuickAccountGivenUp() { return !has(quick) || load(quick) == givenUp; }
+bool SaveRms::isQuickAccountGivenUp() { return !has(quickAccountRecord) || load(quickAccountRecord) == givenUpRecord; }
 
 bool SaveRms::storeQuickAccount() {
-    if (unstored.name.empty()) return true;
-    if (!isQuickAccountGivenUp() || !write(unstored)) return false;
-    unstored = {};
+    if (unstoredAccount.name.empty()) return true;
+    if (!isQuickAccountGivenUp() || !write(unstoredAccount)) return false;
+    unstoredAccount = {};
     return true;
 }
 
-bool SaveRms::hasQuickAccount() { return !unstored.name.empty() || has(quick); }
+bool SaveRms::hasQuickAccount() { return !unstoredAccount.name.empty() || has(quickAccountRecord); }
 
 std::string SaveRms::loadQuickAccount() {
     const auto account = quickAccount();
@@ -162,28 +165,29 @@ std::string SaveRms::loadQuickAccount() {
 
 void SaveRms::deleteQuickAccount(const std::string& name) {
     if (name.empty() || quickAccount().name != name) return;
-    if (unstored.name.empty()) forget(quick);
-    unstored = {};
+    if (unstoredAccount.name.empty()) forget(quickAccountRecord);
+    unstoredAccount = {};
 }
 
 void SaveRms::saveUserLast(const std::string& user) {
     if (user.empty()) return;
-    write(lastHero, [&](auto& out) { out.writeUTF(user); });
+    write(lastHeroRecord, [&](auto& out) { out.writeUTF(user); });
     const auto& login = GameCanvas::loginScr;
     auto account = quickAccount();
     if (!login || account.name.empty() || account.name != login->quickAccount() || account.hero == user) return;
     account.hero = user;
-    if (unstored.name.empty())
+    if (unstoredAccount.name.empty())
         write(account);
     else
-        unstored = account;
+        unstoredAccount = account;
 }
 
 void SaveRms::loadUserLast() {
     auto name = quickAccount().hero;
-    // Older records of a quick account do not name its hero. He is the one who was played last, unless the player has
-    // had a login with a password since.
-    if (name.empty() && !(hasQuickAccount() && has(named))) read(lastHero, [&](myReader in) { name = in.readUTF(); });
+    // Older records of a quick account do not name its hero. Then it is the hero who was played last, unless the player
+    // has logged in with a password since.
+    if (name.empty() && !(hasQuickAccount() && has(loginRecord)))
+        read(lastHeroRecord, [&](myReader in) { name = in.readUTF(); });
     if (!name.empty() || hasQuickAccount()) userLast = TField::subString(name, 0, 9);
 }
 
@@ -194,8 +198,8 @@ void SaveRms::saveIpLast(const std::string& ip) {
 std::string SaveRms::loadIpLast() { return Rms::loadRMSString("MAIN_ip_last"); }
 
 void SaveRms::saveData(const Bytes& data, const std::string& name) {
-    // When the table cannot be stored, its old copy must go, as it would pass for the new one. A missing one is
-    // requested.
+    // When the table cannot be stored, delete its old copy, which would be taken for the new one. A missing table is
+    // requested again.
     if (!guarded("save a table", [&] { Rms::saveRMS("MAIN_" + name, data); })) Rms::deleteRecord("MAIN_" + name);
 }
 

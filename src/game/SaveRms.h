@@ -42,13 +42,13 @@ struct SaveRms : Object {
     // Stores a quick account, which has no password. Whoever knows its name can log in, so the name is sealed like a
     // password. The record also holds the server and the last hero. From now on the game begins with this account.
     static void saveQuickAccount(const std::string& name);
-    // Remembers which quick account is stored, as the player is about to give it up. Another running game may store one
-    // meanwhile, which is then neither replaced nor deleted.
+    // Remembers which quick account is stored, as the player is about to give it up. Another running game may store
+    // a new one meanwhile, which must be neither replaced nor deleted.
     static void giveUpQuickAccount();
     // Whether no quick account is stored but the one that has been given up.
     static bool isQuickAccountGivenUp();
-    // Tries again to store an account that the device has refused, which the game remembers until it ends. Returns
-    // false while that fails.
+    // Tries again to store a quick account that could not be stored. The game remembers such an account until it ends.
+    // Returns false while that fails.
     static bool storeQuickAccount();
     // Whether there is a quick account, even if its name cannot be read.
     static bool hasQuickAccount();
@@ -57,7 +57,7 @@ struct SaveRms : Object {
     // Deletes the quick account if it has this name.
     static void deleteQuickAccount(const std::string& name);
     static void saveUserLast(const std::string& user);
-    // Loads the hero to whom "Continue" leads into `userLast`.
+    // Sets `userLast` to the hero with whom "Continue" goes on.
     static void loadUserLast();
     static void saveIpLast(const std::string& ip);
     static std::string loadIpLast();

@@ -28,6 +28,7 @@ namespace {
 enum HotkeyKind { EMPTY = -1, ITEM = 0, SKILL = 1 };
 constexpr int wearSlots = 8;
 
+// For one setting: how many requests the server has not answered, and whether the player has changed it since.
 struct Question {
     int unanswered = 0;
     bool isOutdated = false;
@@ -59,12 +60,12 @@ bool isOfShip(const Hotkey& hot) {
 }
 
 void readHotKey(DataInputStream& in, const Ref<Hotkey>& hot) {
-    constexpr int8_t potions = 4;
     const auto kind = in.readByte();
     if (kind == EMPTY) return;
     const auto id = in.readShort();
     if (kind == ITEM) {
-        if (const auto item = MainItem::getItemVec(potions, id, Player::vecInventory)) hot->setPotion(item);
+        if (const auto item = MainItem::getItemVec(MainObject::CAT_POTION, id, Player::vecInventory))
+            hot->setPotion(item);
     } else if (kind == SKILL) {
         if (const auto info = Skill_Info::getSkillFromID(id)) hot->setSkill(info->forHotKey(), info->idIcon);
     }
@@ -110,7 +111,7 @@ void loadUniform(DataInputStream& in) {
         set->isSet = in.readByte();
         set->mIdUniform = Array<int16_t>(wearSlots);
         for (auto& id : set->mIdUniform) id = in.readShort();
-        // The same sets may come twice: when only they were requested, and with all other settings.
+        // The same sets may come twice: once on request, and once with all other settings.
         const auto& sets = Player::vecUniform;
         int place = 0;
         while (place < sets->size() && sets->elementAt(place)->index != set->index) place++;
@@ -121,7 +122,8 @@ void loadUniform(DataInputStream& in) {
     }
 }
 
-// The first map begins the tutorial. On a slow network its step is known only later, and then it begins here.
+// The tutorial begins on the first map. On a slow network the hero's step in it is known only later; then the tutorial
+// begins here.
 void takeTutorialStep(int step) {
     const bool isLate = GameScreen::vecHelp && GameScreen::indexHelp < 0;
     GameScreen::indexHelp = step;

@@ -16,9 +16,9 @@
 
 namespace {
 
-// How many milliseconds the server may be silent before we give up: while there is a connection, and without one.
-constexpr int64_t silence = 16000, noConnection = 3000;
-// Pictures stored in one tick: quick, and the bar still moves.
+// After how many milliseconds without news the download has failed: while there is a connection, and without one.
+constexpr int64_t timeToWaitForServer = 16000, timeToWaitForConnection = 3000;
+// How many pictures are stored in one tick: few enough for the progress bar to move.
 constexpr int storedAtOnce = 4;
 
 }  // namespace
@@ -101,7 +101,7 @@ void UpdateImageScreen::update() {
     if (maxNum > 0) wpaint = std::min(maxwPaint, maxwPaint * curNum / maxNum);
     if (statusUpdate == LOADING_OK) return store();
     if (statusUpdate == FAIL) return;
-    const auto timeToWait = Session_ME::gI()->isConnected() ? silence : noConnection;
+    const auto timeToWait = Session_ME::gI()->isConnected() ? timeToWaitForServer : timeToWaitForConnection;
     if (mSystem::currentTimeMillis() - timeBegin < timeToWait) return;
     if (GameCanvas::indexdownload == 0) return tryAgain();
     strPaint = T::disconnectUpdateImage;

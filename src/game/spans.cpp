@@ -1,4 +1,4 @@
-// Starts static fields over when their span ends. tools/spans finds the fields by their declarations.
+// Gives static fields their first values back when their span ends. tools/spans finds the fields by their declarations.
 #include "platform/spans.h"
 
 #include <deque>
@@ -11,10 +11,11 @@ namespace {
 struct Field {
     spans::Span span;
     std::function<void()> startOver;
-    std::function<void()> letGo;  // empties the handle of a field that is Made
+    std::function<void()> emptyHandle;  // only for a field that is Made
 };
 
-// Starting a field over may add variables to this list. So it is walked by index, and as a deque it moves no entry.
+// Starting a field over may add entries to this list. So loops go through the list by index, and it is a deque, which
+// never moves its entries.
 std::deque<Field>& fields() {
     static ofProgram<std::deque<Field>> all;
     return all;
@@ -50,11 +51,11 @@ void spans::atEndOf(Span span, void* field, void (*startOver)(void*)) {
 
 void spans::begin() {
     for (size_t i = 0; i < fields().size(); i++)
-        if (const auto& field = fields()[i]; field.letGo) field.startOver();
+        if (const auto& field = fields()[i]; field.emptyHandle) field.startOver();
 }
 
 void spans::end(Span span) {
     for (size_t i = 0; i < fields().size(); i++)
         if (const auto& field = fields()[i]; field.span <= span)
-            (span >= Run && field.letGo ? field.letGo : field.startOver)();
+            (span >= Run && field.emptyHandle ? field.emptyHandle : field.startOver)();
 }

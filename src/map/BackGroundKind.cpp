@@ -12,7 +12,7 @@ using K = BackGroundKind;
 constexpr K::Shore shore1{25, 6, 18, 10, 1}, shore2{25, 6, 18, 10, 2}, shore3{25, 6, 18, 10, 3},
     shore4{25, 6, 18, 10, 4}, shore5{25, 6, 18, 10, 5}, broadShore{25, 10, 22, 10, 3}, tide3{40, 20, 28, 16, 3},
     tide1{40, 20, 28, 16, 1};
-constexpr const char* light = "/bg/cloud2";
+constexpr const char* lightClouds = "/bg/cloud2";
 
 // clang-format off
 const K kinds[] = {
@@ -30,7 +30,7 @@ const K kinds[] = {
     {6, "sky0", 35, 0x9DD2FF, 0x8EC3FF, 96, 0, {{96, 96, 20}}, {"login1"}, &P::layersAndClouds, {.slowerUp = 12}},
     {7, "sky2", 80, 0x78DCED, 0x79D5FF, 35, -40, {{35, 168, 16}}, {"b40", "b40_n"}, &P::cloudsAndLayers, {.down = -18}},
     {8, "sky0", 35, 0x9DD2FF, 0x42A2F7, 96, 0, {{96, 96, 20}}, {"login1", "", "", "b23"}, &P::highSea,
-        {.prepare = &B::drawTide, .step = &B::stepTimedTide, .shore = &tide3, .isWhole = true}},
+        {.prepare = &B::randomizeTide, .step = &B::stepTimedTide, .shore = &tide3, .isWhole = true}},
     {9, "sky0", 105, 0x9DD2FF, 0x068FAA, 96, 0,
         {{24, 96, 6}, {24, 24, 12}, {48, 96, 12}}, {"b03", "sea0", "login1"}, &P::flickeringSea, {}},
     {10, "", 0, 0x8EC3FF, 0x00A9E0, 74, 0, {{24, 96, 4}, {72, 96, 12}}, {"b03", "login1"}, &P::layersAndClouds, {}},
@@ -72,13 +72,13 @@ const K kinds[] = {
         {.down = -18}},
     {27, "", 45, 0x364A5E, 0x00A9E0, 107, -20, {{107, 240, 4}}, {"b60", "b60_n"}, &P::litLayerAndClouds, {}},
     {28, "sky7", 40, 0x0091E0, 0x0091E0, 70, 0, {{66, 126, 2}}, {"b131", "b23"}, &P::layersAndClouds,
-        {.shore = &shore1, .clouds = light, .slowerUp = 0}},
+        {.shore = &shore1, .clouds = lightClouds, .slowerUp = 0}},
     {29, "sky8", 70, 0x00B7F4, 0xFFFDAD, 80, -20, {{0, 240, 2}, {20, 190, 8}}, {"b132", "b133"}, &P::layersAndClouds,
-        {.ground = 20, .clouds = light}},
+        {.ground = 20, .clouds = lightClouds}},
     {30, "sky8", 70, 0x00B7F4, 0xFFFDAD, 80, -20, {{0, 240, 4}, {20, 190, 12}}, {"b132", "b133", "b135"}, &P::nearPalace,
-        {.ground = 10, .clouds = light}},
+        {.ground = 10, .clouds = lightClouds}},
     {31, "sky7", 75, 0x0091E0, 0xFFFCB0, 70, 0, {{20, 126, 2}, {20, 190, 8}}, {"b131", "b133"}, &P::layersAndClouds,
-        {.ground = 10, .clouds = light, .slowerUp = 0}},
+        {.ground = 10, .clouds = lightClouds, .slowerUp = 0}},
     {32, "sky8", 70, 0x00B7F4, 0xFFFDAD, 80, -20, {{0, 240, 4}, {20, 190, 12}}, {"b132", "b133", "b135"}, &P::farPalace,
         {.ground = 10}},
     {33, "", 0, 0xBCB8D1, 0xBCB8D1, 80, -20, {{20, 82, 1}, {10, 45, 1}}, {"b140", "b141"}, &P::walls,
@@ -96,11 +96,11 @@ const K kinds[] = {
         {"b160", "b161", "b162", "b163", "b164", "b165", "b170", "b171", "b151", "b172"}, &P::beanstalk,
         {.scenery = &B::PosObj19, .fill = K::OverSky}},
     {40, "sky0", 35, 0x9DD2FF, 0x42A2F7, 96, 0, {{96, 96, 20}}, {"login1", "b23", "b72"}, &P::crowdAtSea,
-        {.prepare = &B::drawTideAndCrowd, .step = &B::stepTideAndCrowd, .shore = &tide1, .isStillWhenOff = true}},
+        {.prepare = &B::prepareTideAndCrowd, .step = &B::stepTideAndCrowd, .shore = &tide1, .isStillWhenOff = true}},
     {41, "sky6", 80, 0xA2C9ED, 0x068FAA, 80, 0, {{57, 125, 1}, {30, 209, 12}}, {"b73", "", "b74"}, &P::arena,
         {.prepare = &B::seatSpectators, .step = &B::stepSpectators, .slowerUp = 0}},
     {42, "sky7", 75, 0x0091E0, 0xFFFCB0, 70, 0, {{20, 126, 2}, {20, 190, 8}}, {"b131", "b133", "b72"}, &P::layersAndClouds,
-        {.prepare = &B::drawCrowd, .step = &B::stepCrowd, .ground = 10, .clouds = light, .slowerUp = 0,
+        {.prepare = &B::placeCrowd, .step = &B::stepCrowd, .ground = 10, .clouds = lightClouds, .slowerUp = 0,
          .isStillWhenOff = true, .front = &P::crowdAhead}},
     {43, "", 75, 0x555E3E, 0x555E3E, 70, 0, {{15, 211, 1}, {15, 211, 3}, {15, 211, 12}},
         {"b180", "b181", "b182", "b183", "b184", "b185", "b186", "b187", "b188"}, &P::jungle,

@@ -5,14 +5,14 @@ class BackGroundPainter;
 
 // What a background is made of, and how it is drawn and moves. The table has one row for each kind.
 struct BackGroundKind {
-    // `height` is how far the layer reaches above the one below it, `width` that of its picture, which repeats. The
+    // `height` is how far the layer reaches above the one below it; `width` is that of its picture, which repeats. The
     // layer scrolls `slower` times slower than the camera.
     struct Layer {
         int height, width, slower;
     };
-    // Water over the lowest tiles of the map, seen when the camera is at most `near` pixels from the lower edge. It is
-    // `depth` pixels high at ebb. Its two rows of waves begin `begin` pixels above the edge, with `apart` pixels
-    // between them.
+    // Water over the lowest tiles of the map, seen when the camera is at most `near` pixels from the lower edge. The
+    // water is `depth` pixels high at ebb. Its two rows of waves begin `begin` pixels above the edge, with `apart`
+    // pixels between them.
     struct Shore {
         int near, depth, begin, apart;
         int picture;
@@ -20,6 +20,7 @@ struct BackGroundKind {
     enum Fill { AboveLayers, UnderSky, OverSky };
     static constexpr int NO_GROUND = -1000;
 
+    // What only some backgrounds have.
     struct More {
         const MapBackGround::Table* scenery = nullptr;
         // `prepare` sets up whatever depends on the map when it gets this background; `step` is called in each tick.
@@ -41,7 +42,7 @@ struct BackGroundKind {
         bool isStormProof = false;
         // Whether the background is never reduced to one strip.
         bool isWhole = false;
-        // Paints something over the tiles, before the shore.
+        // Paints something over the tiles. The shore is painted after that.
         void (BackGroundPainter::*front)() const = nullptr;
     };
 

@@ -28,7 +28,7 @@ void BackGroundPainter::paint() const {
     if (kind.more.fill == BackGroundKind::UnderSky)
         fillView(back.color);
     else if (Y < bottom)
-        // Fill a little more than the view, which may be shaking. The colour shows between far hills, down to the land.
+        // Fill a little more than the view, as the view may be shaking. This colour fills the gaps between far hills.
         g.fill(back.color, X - GameScreen::dx, Y - GameScreen::dy, W + GameScreen::dx, bottom - Y + GameScreen::dy);
     back.paintSky(g);
     if (kind.more.fill == BackGroundKind::OverSky) fillView(back.color);
@@ -40,7 +40,7 @@ void BackGroundPainter::paint() const {
 void BackGroundPainter::paintReduced() const {
     if (ye + Y <= back.hBack) fillView(back.color);
     if (MapBackGround::isSkyMap()) return;
-    strip(0);
+    paintLayer(0);
     g.fill(back.colorMini, X, back.mHBegin[0] + ye + 96, W, 40);
 }
 
@@ -63,18 +63,18 @@ const Ref<mImage>& BackGroundPainter::picture(int i) const {
 }
 
 template <class F>
-void BackGroundPainter::tiles(int layer, F&& draw, int more) const {
+void BackGroundPainter::forEachTile(int layer, F&& draw, int more) const {
     const int w = back.mWImg[layer];
     for (int x = X / back.mSpeedImg[layer] % w; x < w + W + more; x += w) draw(X + W + more - x);
 }
 
-void BackGroundPainter::strip(int layer, int number, int down) const {
+void BackGroundPainter::paintLayer(int layer, int number, int down) const {
     const int y = back.mHBegin[layer] + ye + down;
-    tiles(layer, [&](int x) { put(number, x, y); });
+    forEachTile(layer, [&](int x) { put(number, x, y); });
 }
 
-void BackGroundPainter::layers() const {
-    for (int i = back.mWImg.size() - 1; i >= 0; i--) strip(i);
+void BackGroundPainter::paintLayers() const {
+    for (int i = back.mWImg.size() - 1; i >= 0; i--) paintLayer(i);
 }
 
 void BackGroundPainter::put(int number, int x, int y, int anchor) const { g.drawImage(picture(number), x, y, anchor); }
@@ -92,64 +92,64 @@ void BackGroundPainter::putTurned(const MapBackGround::Table& things, int x, int
 // -- Backgrounds of layers and clouds --------------------------------------------------------------------------------
 
 void BackGroundPainter::layersAndClouds() const {
-    layers();
-    clouds();
+    paintLayers();
+    paintClouds();
 }
 
 void BackGroundPainter::cloudsAndLayers() const {
-    clouds();
-    for (int i = back.mWImg.size() - 1; i >= 0; i--) strip(i, i, kind.more.down);
+    paintClouds();
+    for (int i = back.mWImg.size() - 1; i >= 0; i--) paintLayer(i, i, kind.more.down);
 }
 
 // The second picture holds the lights of the layer.
 void BackGroundPainter::cloudsAndLitLayer() const {
     cloudsAndLayers();
-    strip(0, 1, kind.more.down);
+    paintLayer(0, 1, kind.more.down);
 }
 
 void BackGroundPainter::litLayerAndClouds() const {
-    strip(0);
-    strip(0, 1);
-    clouds();
+    paintLayer(0);
+    paintLayer(0, 1);
+    paintClouds();
 }
 
 void BackGroundPainter::highSea() const {
-    strip(0, 0, -back.hEff);
+    paintLayer(0, 0, -back.hEff);
     g.fill(back.colorMini, X, back.hBack + ye - back.hEff, W, back.hEff);
-    clouds();
+    paintClouds();
 }
 
 void BackGroundPainter::flickeringSea() const {
     constexpr int side = 24;
-    clouds();
-    strip(2);
+    paintClouds();
+    paintLayer(2);
     const int frame = GameCanvas::gameTick / 8 % 2;
-    tiles(1, [&](int x) {
+    forEachTile(1, [&](int x) {
         g.drawRegion(picture(1), 0, side * frame, side, side, 0, float(x), float(back.mHBegin[1] + ye), 0);
     });
-    strip(0);
+    paintLayer(0);
 }
 
 void BackGroundPainter::bay() const {
-    clouds();
-    strip(1);
-    put(2, far(16) + 120, back.hBack + ye - 112);
-    strip(0);
+    paintClouds();
+    paintLayer(1);
+    put(2, xFar(16) + 120, back.hBack + ye - 112);
+    paintLayer(0);
 }
 
 void BackGroundPainter::peaks() const {
     const bool isWhole = !MapBackGround::isReduced();
-    if (isWhole) clouds();
-    strip(1);
+    if (isWhole) paintClouds();
+    paintLayer(1);
     if (isWhole) {
-        put(3, far(12) + 180, back.hBack + ye - 70);
-        put(2, far(12) + 60, back.hBack + ye - 90);
+        put(3, xFar(12) + 180, back.hBack + ye - 70);
+        put(2, xFar(12) + 60, back.hBack + ye - 90);
     }
-    strip(0);
+    paintLayer(0);
 }
 
 void BackGroundPainter::walls() const {
-    if (!MapBackGround::isDarkCave()) layers();
+    if (!MapBackGround::isDarkCave()) paintLayers();
 }
 
 // -- Scenery ---------------------------------------------------------------------------------------------------------
@@ -157,20 +157,20 @@ void BackGroundPainter::walls() const {
 void BackGroundPainter::windmills() const {
     const auto turning = [&](int layer, const Ref<FrameImage>& mill, int tick, int dx, int dy) {
         const int y = back.mHBegin[layer] + ye;
-        tiles(layer, [&](int x) {
+        forEachTile(layer, [&](int x) {
             put(layer, x, y);
             if (mill) mill->drawFrame(rest(tick, mill->nFrame), x + dx, y + dy, 0, anchorCentre, g);
         });
     };
-    strip(2);
+    paintLayer(2);
     turning(1, MapBackGround::fraChongNho, GameCanvas::gameTickChia4, 243, 4);
     turning(0, MapBackGround::fraChong, GameCanvas::gameTick / 3, 187, 7);
-    clouds();
+    paintClouds();
 }
 
 void BackGroundPainter::islands() const {
     layersAndClouds();
-    const int x = far(back.mSpeedImg[back.mSpeedImg.size() - 1]);
+    const int x = xFar(back.mSpeedImg[back.mSpeedImg.size() - 1]);
     for (const auto& e : back.PosObj) put(e[0], x + e[1], back.hBack + ye + e[2] - 48, anchorFoot);
 }
 
@@ -182,9 +182,10 @@ void BackGroundPainter::boats() const {
 }
 
 void BackGroundPainter::arena() const {
-    strip(1);
+    paintLayer(1);
     const int y = back.mHBegin[0] + ye;
-    tiles(
+    // The pictures of the stands are 125 pixels wide, and are counted from the right edge of the map.
+    forEachTile(
         0, [&](int x) { put(0, x, y); }, GameCanvas::loadmap->maxWMap % 125);
     constexpr int w = 25, h = 15;
     for (int i = 0; i < back.mVecKhangia->size(); i++) {
@@ -192,13 +193,14 @@ void BackGroundPainter::arena() const {
         if (p->x > X - w && p->x < X + W + w)
             g.drawRegion(picture(2), 0, h * (p->dis + p->frame), w, h, 0, float(p->x), float(p->y), anchorFoot);
     }
-    clouds();
+    paintClouds();
 }
 
 void BackGroundPainter::whaleBay() const {
     const int sea = back.mHBegin[0];
     if (X <= 219) put(5, 0, sea - 85);
     if (const auto& whale = back.whale) {
+        // Spray while the whale lands, and its wake until it is back in the water.
         if (whale->f >= 20 && whale->f <= 27 && back.fraImgNew)
             back.fraImgNew->drawFrame((whale->f - 20) / 4, whale->x + 4, sea + whale->y + 12, 0, anchorCentre, g);
         put(4, whale->x, sea + whale->y);
@@ -208,8 +210,8 @@ void BackGroundPainter::whaleBay() const {
     if (X <= 95) put(1, 0, sea - 30);
     for (int o = 0; o < GameCanvas::loadmap->maxWMap - 180; o += 96)
         if (o + 180 >= X - 96 && o + 180 <= X + W) put(o == 0 ? 3 : 2, o + 180, sea - 30);
-    tiles(0, [&](int x) { put(0, x, sea); });
-    clouds();
+    forEachTile(0, [&](int x) { put(0, x, sea); });
+    paintClouds();
 }
 
 void BackGroundPainter::desertNight() const {
@@ -221,64 +223,64 @@ void BackGroundPainter::desertNight() const {
     };
     cacti(back.posXuongRong2, 8, 55, 4);
     cacti(back.posXuongRong, 6, 65, 2);
-    layers();
-    put(5, far(16) + 100 + W / 3, back.mHBegin[0] - 120);
+    paintLayers();
+    put(5, xFar(16) + 100 + W / 3, back.mHBegin[0] - 120);
     back.paintCloudNight(g);
 }
 
 void BackGroundPainter::snowyIsland() const {
     const bool isWhole = !MapBackGround::isReduced();
     if (isWhole) {
-        for (const auto& e : back.PosObj) put(e[0], far(24) + 80 + e[1], back.hBack + ye - e[2] - 100);
-        strip(0);
-        for (const auto& e : back.PosObj2) put(4, far(12) + e[1], back.hBack + ye - e[2] - 45);
+        for (const auto& e : back.PosObj) put(e[0], xFar(24) + 80 + e[1], back.hBack + ye - e[2] - 100);
+        paintLayer(0);
+        for (const auto& e : back.PosObj2) put(4, xFar(12) + e[1], back.hBack + ye - e[2] - 45);
     }
     constexpr int w = 124;
     for (int x = X % w; x < W + w; x += w) g.drawImage(back.imgSpec, X + W - x, back.mHBegin[0] + 80, 0);
-    if (isWhole) clouds();
+    if (isWhole) paintClouds();
 }
 
 void BackGroundPainter::twoSeas() const {
     g.fill(back.colorMini, X, back.mHBegin[1] + ye + 4, W, 100);
-    strip(1);
-    put(0, far(8) + 200, back.hBack + ye - 35, anchorFoot);
-    strip(0, 1);
-    clouds();
+    paintLayer(1);
+    put(0, xFar(8) + 200, back.hBack + ye - 35, anchorFoot);
+    paintLayer(0, 1);
+    paintClouds();
 }
 
 // Paints a picture, and its mirror image to the right of it.
-void BackGroundPainter::pair(int x, int y) const {
+void BackGroundPainter::paintPair(int x, int y) const {
     constexpr int w = 92, h = 125;
     put(2, x + 160, y);
     g.drawRegion(picture(2), 0, 0, w, h, mGraphics::TRANS_MIRROR, float(x + 160 + w), float(y), 0);
 }
 
 void BackGroundPainter::nearPalace() const {
-    layers();
-    pair(far(4), back.hBack + ye - 75);
-    clouds();
+    paintLayers();
+    paintPair(xFar(4), back.hBack + ye - 75);
+    paintClouds();
 }
 
 void BackGroundPainter::farPalace() const {
-    strip(1);
-    pair(far(8), back.hBack + ye - 85);
-    strip(0);
-    clouds();
+    paintLayer(1);
+    paintPair(xFar(8), back.hBack + ye - 85);
+    paintLayer(0);
+    paintClouds();
 }
 
 void BackGroundPainter::cloudIslands() const {
-    putTurned(back.PosObj, far(8) + 120, back.hBack + ye);
-    strip(0, 6);
-    clouds();
+    putTurned(back.PosObj, xFar(8) + 120, back.hBack + ye);
+    paintLayer(0, 6);
+    paintClouds();
 }
 
 void BackGroundPainter::nearClouds() const {
-    putTurned(back.PosObj, far(4) + 180, back.hBack + ye + 30);
-    clouds();
+    putTurned(back.PosObj, xFar(4) + 180, back.hBack + ye + 30);
+    paintClouds();
 }
 
-// Paints the leaves behind the beanstalk (pass 0) or before it (pass 1).
-void BackGroundPainter::leaves(int x, int sheet, int pass) const {
+// Paints the leaves behind the beanstalk (pass 0) or in front of it (pass 1).
+void BackGroundPainter::paintLeaves(int x, int sheet, int pass) const {
     constexpr int side = 18;
     for (const auto& e : MapBackGround::PosObj21)
         if (e[3] == pass)
@@ -286,30 +288,31 @@ void BackGroundPainter::leaves(int x, int sheet, int pass) const {
                          anchorCentre);
 }
 
-void BackGroundPainter::stalk(int x, int foot, int piece, int sheet) const {
+void BackGroundPainter::paintStalk(int x, int foot, int piece, int sheet) const {
     const int y = back.hBack + ye + 7;
-    leaves(x, sheet, 0);
+    paintLeaves(x, sheet, 0);
     putTurned(foot, 0, x, y);
     // The stalk goes on until it is out of sight.
     for (int k = 1; k <= 5 || y - 47 * k > Y - 24; k++) putTurned(piece, 0, x, y - 47 * k);
-    leaves(x, sheet, 1);
+    paintLeaves(x, sheet, 1);
 }
 
 void BackGroundPainter::beanstalk() const {
-    const int x = far(8) + 180;
-    stalk(x, 6, 7, 9);
+    const int x = xFar(8) + 180;
+    paintStalk(x, 6, 7, 9);
     putTurned(back.PosObj, x, back.hBack + ye + 30);
-    strip(0, 8);
-    clouds();
+    paintLayer(0, 8);
+    paintClouds();
 }
 
 void BackGroundPainter::farBeanstalk() const {
-    stalk(far(12) + 180, 3, 4, 5);
+    paintStalk(xFar(12) + 180, 3, 4, 5);
     layersAndClouds();
 }
 
-// Paints people, whose rows are x, y, look, posture, ticks in it, and transform; an empty row ends them.
-void BackGroundPainter::crowd(int dx, int down) const {
+// Paints the people in PosObj. Each row is x, y, look, posture, ticks in that posture, and transform; an empty row ends
+// the table.
+void BackGroundPainter::paintCrowd(int dx, int down) const {
     constexpr int w = 17, h = 30;
     for (const auto& e : back.PosObj) {
         if (e.empty()) return;
@@ -321,29 +324,29 @@ void BackGroundPainter::crowd(int dx, int down) const {
 
 void BackGroundPainter::crowdAtSea() const {
     highSea();
-    crowd(0, 73);
+    paintCrowd(0, 73);
 }
 
-void BackGroundPainter::crowdAhead() const { crowd(12, 133); }
+void BackGroundPainter::crowdAhead() const { paintCrowd(12, 133); }
 
-void BackGroundPainter::grove(const MapBackGround::Table& things, int layer) const {
-    strip(layer);
+void BackGroundPainter::paintGrove(const MapBackGround::Table& things, int layer) const {
+    paintLayer(layer);
     const int slower = back.mSpeedImg[layer];
     for (const auto& e : things) {
-        const int x = far(slower) + e[0];
+        const int x = xFar(slower) + e[0];
         if (x >= X - 120 && x <= X + W + 120) put(e[2], x, back.mHBegin[layer] + ye + e[1] + 40, anchorFoot);
     }
 }
 
 void BackGroundPainter::jungle() const {
-    grove(MapBackGround::PosObj24, 2);
-    grove(MapBackGround::PosObj23, 1);
-    grove(MapBackGround::PosObj22, 0);
-    clouds();
+    paintGrove(MapBackGround::PosObj24, 2);
+    paintGrove(MapBackGround::PosObj23, 1);
+    paintGrove(MapBackGround::PosObj22, 0);
+    paintClouds();
 }
 
 // Paints a layer with plants that pass by. The first number of each row is the gap from the plant before it.
-void BackGroundPainter::runningGrove(const MapBackGround::Table& things, int layer, int x) const {
+void BackGroundPainter::paintPassingGrove(const MapBackGround::Table& things, int layer, int x) const {
     const int w = back.mWImg[layer], y = back.mHBegin[layer] + ye;
     x /= back.mSpeedImg[layer];
     for (int at = x % w; at < X + W + w; at += w)
@@ -360,8 +363,8 @@ void BackGroundPainter::runningGrove(const MapBackGround::Table& things, int lay
 
 void BackGroundPainter::runningJungle() const {
     const int x = back.runOn() + X;
-    runningGrove(MapBackGround::PosObj24, 2, x);
-    runningGrove(MapBackGround::PosObj23, 1, x);
-    runningGrove(MapBackGround::PosObj22, 0, x);
-    clouds();
+    paintPassingGrove(MapBackGround::PosObj24, 2, x);
+    paintPassingGrove(MapBackGround::PosObj23, 1, x);
+    paintPassingGrove(MapBackGround::PosObj22, 0, x);
+    paintClouds();
 }

@@ -15,8 +15,8 @@ public:
 
     // -- Painters that the table of backgrounds names ------------------------------------------------------------
     void nothing() const {}
-    void onlyClouds() const { clouds(); }
-    void layersOnly() const { layers(); }
+    void onlyClouds() const { paintClouds(); }
+    void layersOnly() const { paintLayers(); }
     void layersAndClouds() const;
     void cloudsAndLayers() const;
     void cloudsAndLitLayer() const;
@@ -49,26 +49,26 @@ private:
     void fillView(int color) const { g.fill(color, X, Y, W, H); }
     void paintReduced() const;
     const Ref<mImage>& picture(int i) const;
-    // Calls draw(x) for each tile of a layer, from the right edge of the view to the left. With `more` it begins so
-    // many pixels further right.
+    // Calls draw(x) for each tile of a layer, from right to left. The first one is `more` pixels to the right of the
+    // view's edge.
     template <class F>
-    void tiles(int layer, F&& draw, int more = 0) const;
-    void strip(int layer, int number, int down = 0) const;
-    void strip(int layer) const { strip(layer, layer); }
-    void layers() const;
-    void clouds() const { back.paintCloud(g); }
-    // Picture `number` at a point, by its upper left corner unless an anchor says otherwise.
+    void forEachTile(int layer, F&& draw, int more = 0) const;
+    void paintLayer(int layer, int number, int down = 0) const;
+    void paintLayer(int layer) const { paintLayer(layer, layer); }
+    void paintLayers() const;
+    void paintClouds() const { back.paintCloud(g); }
+    // Paints picture `number` with its upper left corner at a point, unless an anchor says otherwise.
     void put(int number, int x, int y, int anchor = 0) const;
     void putTurned(int number, int transform, int x, int y) const;
     void putTurned(const MapBackGround::Table& things, int x, int y) const;
-    void pair(int x, int y) const;
-    void stalk(int x, int foot, int piece, int leaves) const;
-    void leaves(int x, int sheet, int pass) const;
-    void crowd(int dx, int down) const;
-    void grove(const MapBackGround::Table& things, int layer) const;
-    void runningGrove(const MapBackGround::Table& things, int layer, int x) const;
+    void paintPair(int x, int y) const;
+    void paintStalk(int x, int foot, int piece, int leaves) const;
+    void paintLeaves(int x, int sheet, int pass) const;
+    void paintCrowd(int dx, int down) const;
+    void paintGrove(const MapBackGround::Table& things, int layer) const;
+    void paintPassingGrove(const MapBackGround::Table& things, int layer, int x) const;
     // Returns the x of something that scrolls `slower` times slower than the map.
-    int far(int slower) const { return X - X / slower; }
+    int xFar(int slower) const { return X - X / slower; }
 
     MapBackGround& back;
     const BackGroundKind& kind;

@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr int splashLife = 5;
+constexpr int splashTicks = 5;
 
 enum Look { Leaf, Flake, Petal, Drop, None };
 
@@ -43,7 +43,7 @@ const Weather& weatherOf(int8_t type) {
     return *std::find_if(std::begin(kinds), std::end(kinds) - 1, [&](auto& kind) { return kind.type == type; });
 }
 
-Ref<FrameImage> sheet(const std::string& name, int w, int h) {
+Ref<FrameImage> loadSheet(const std::string& name, int w, int h) {
     return make<FrameImage>(mImage::createImage("/bg/" + name + ".png"), w, h);
 }
 
@@ -60,8 +60,8 @@ void Effect_Map::create(int8_t type, int8_t level) {
     vecEffSub = make<mVector<Point>>();
     if (type == SEA) {
         const std::string sky = LoadMapScreen::isMapSky == 1 ? "fly" : "";
-        fraImg = sheet("sea1" + sky, 24, 24);
-        fraImgSub = sheet("sea2" + sky, 24, 24);
+        fraImg = loadSheet("sea1" + sky, 24, 24);
+        fraImgSub = loadSheet("sea2" + sky, 24, 24);
         return;
     }
     const int w = MotherCanvas::w, h = MotherCanvas::h;
@@ -69,14 +69,14 @@ void Effect_Map::create(int8_t type, int8_t level) {
     hRain = level < 3 ? 5 : 6;
     randomSpeed();
     if (kind.look == None) return;
-    // How many halves of the usual number of particles each level has.
+    // The number of particles at each level, in halves of the usual number.
     constexpr int strength[] = {0, 1, 2, 3, 4};
     int count = w * h / kind.room;
     if (level == 0)
         count /= 4;
     else if (level > 0 && level <= 4)
         count = count * strength[level] / 2;
-    fraImg = sheet(kind.picture, kind.w, kind.h);
+    fraImg = loadSheet(kind.picture, kind.w, kind.h);
     Plus = kind.look == Drop ? 10 : 30;
     for (int i = std::max(count, 1); i > 0; i--) {
         const int x = camera().xCam + Plus + CRes::random(w);
@@ -149,7 +149,7 @@ void Effect_Map::update() {
     }
     vecEffSub->removeIf([](const Ref<Point>& drop) {
         drop->f++;
-        return std::exchange(drop->isRemove, drop->f > splashLife);
+        return std::exchange(drop->isRemove, drop->f > splashTicks);
     });
 }
 
@@ -164,7 +164,7 @@ void Effect_Map::splash() {
     vecEffSub->addElement(drop);
 }
 
-// Particles that the camera or the wind has left behind come back at the other side.
+// Brings particles that have left the view back at its other side.
 void Effect_Map::setPos() {
     const int X = camera().xCam, w = MotherCanvas::w, bottom = camera().yCam + MotherCanvas::h;
     for (int i = 0; i < vecEff->size(); i++) {
@@ -178,6 +178,7 @@ Ref<Point> Effect_Map::resetPos(const Ref<Point>& p) {
     const auto look = weatherOf(type).look;
     if (look == None) return p;
     const int X = camera().xCam, Y = camera().yCam, w = MotherCanvas::w;
+    // Rain comes in from above twice as often as from the right; with everything else it is the other way round.
     const bool isOneOfThree = CRes::random(3) == 0;
     if (isOneOfThree == (look == Drop)) {
         p->x = X + w + CRes::random(Plus);

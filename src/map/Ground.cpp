@@ -23,18 +23,18 @@ Ground::Ground(int x, int y) {
     const auto& map = *GameCanvas::loadmap;
     if (!isInside(x, y)) return;
     reached.resize(size_t(map.mapW) * size_t(map.mapH));
-    std::vector<std::pair<int, int>> open{{x, y}};
+    std::vector<std::pair<int, int>> tilesToVisit{{x, y}};
     reached[size_t(map.getIndex(x, y))] = true;
-    while (!open.empty()) {
-        const auto [px, py] = open.back();
-        open.pop_back();
+    while (!tilesToVisit.empty()) {
+        const auto [px, py] = tilesToVisit.back();
+        tilesToVisit.pop_back();
         for (const auto& [dx, dy] : {std::pair{tileSize, 0}, {-tileSize, 0}, {0, tileSize}, {0, -tileSize}}) {
             const int nx = px + dx, ny = py + dy;
             if (!isInside(nx, ny) || LoadMap::Tile_Stand(map.getTile(nx, ny))) continue;
             const auto tile = size_t(map.getIndex(nx, ny));
             if (reached[tile]) continue;
             reached[tile] = true;
-            open.emplace_back(nx, ny);
+            tilesToVisit.emplace_back(nx, ny);
         }
     }
 }
@@ -45,16 +45,16 @@ bool Ground::contains(int x, int y) const {
            !LoadMap::Tile_Stand(GameCanvas::loadmap->getTile(x, y)) && !isAtExit(x, y);
 }
 
-// Exits without an arrow, as on a battlefield, count too.
+// This includes exits without an arrow, as on a battlefield.
 bool Ground::isAtExit(int x, int y) {
-    constexpr int reach = 2 * tileSize;
+    constexpr int pixelsAround = 2 * tileSize;
     const auto& land = GameCanvas::loadmap;
     const auto map = land ? DataMap::hashDataMap->get(land->idMap) : Ref<DataMap>();
     using Exits = Ref<mVector<Point>>;
     for (const auto& exits : {Exits(LoadMap::vecPointChange), map ? map->vecPointMap : Exits()})
         for (int i = 0; exits && i < exits->size(); i++)
             if (const auto& exit = exits->elementAt(i);
-                exit && CRes::abs(exit->x - x) < reach && CRes::abs(exit->y - y) < reach)
+                exit && CRes::abs(exit->x - x) < pixelsAround && CRes::abs(exit->y - y) < pixelsAround)
                 return true;
     return false;
 }

@@ -4,6 +4,7 @@
 
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
+#include "items/Potion.h"
 #include "map/MapOff_Strait.h"
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
@@ -16,7 +17,7 @@ namespace {
 
 using HUD = Interface_Game;
 
-const Array<Ref<mImage>>& row() { return ReadMessenge::mImgCapStrait; }
+const Array<Ref<mImage>>& arrows() { return ReadMessenge::mImgCapStrait; }
 
 // Returns the arrow of the pad at an angle: 0 left, 1 right, 2 up, 3 down.
 int padIndex(int angle) { return angle < 46 || angle > 315 ? 1 : angle < 136 ? 3 : angle < 226 ? 0 : 2; }
@@ -46,8 +47,8 @@ void KeyChallenge::answer(int8_t kind) {
 
 void KeyChallenge::touch() {
     if (!GameCanvas::isPointerSelect) return;
-    const int x = HUD::xPointMove, y = HUD::yPointMove, reach = 2 * HUD::wArrowMove;
-    if (std::abs(GameCanvas::pxLast - x) > reach || std::abs(GameCanvas::pyLast - y) > reach) return;
+    const int x = HUD::xPointMove, y = HUD::yPointMove, padRadius = 2 * HUD::wArrowMove;
+    if (std::abs(GameCanvas::pxLast - x) > padRadius || std::abs(GameCanvas::pyLast - y) > padRadius) return;
     const int slot = GameScreen::interfaceGame->mKeyMove[padIndex(CRes::angle(GameCanvas::px - x, GameCanvas::py - y))];
     GameCanvas::clearKeyHold();
     GameCanvas::isPointerSelect = false;
@@ -66,20 +67,21 @@ void KeyChallenge::paint(mGraphics& g, int y) {
     const int hw = MotherCanvas::hw;
     g.setColor(0);
     g.drawRect(hw - 41, y - 21, 81, 8);
-    const auto left = int(std::max<int64_t>(timeLeft(), 0));
-    HUD::PaintHPMP(g, 1, left, MapOff_Strait::timeStrait, hw - 40, y - 20, 0, 7, 80, 4, false, 0, false, 0);
+    const auto timeLeftToShow = int(std::max<int64_t>(timeLeft(), 0));
+    HUD::PaintHPMP(g, Potion::POTION_HP, timeLeftToShow, MapOff_Strait::timeStrait, hw - 40, y - 20, 0, 7, 80, 4, false,
+                   0, false, 0);
     paintRow(g, y);
 }
 
 void KeyChallenge::paintRow(mGraphics& g, int y) {
-    const int n = row().size(), w = HUD::wComboSkill, left = MotherCanvas::w / 2 - n / 2 * w;
+    const int n = arrows().size(), w = HUD::wComboSkill, left = MotherCanvas::w / 2 - n / 2 * w;
     for (int i = 0; i < n; i++) {
         const int x = left + i * w, piece = i == 0 ? 0 : i == n - 1 ? 2 : 1;
         const auto cell = [&](const Ref<mImage>& img, int x0) {
             g.drawRegion(img, x0, 0, w, w, 0, float(x - w / 2), float(y - w / 2), 0);
         };
         cell(AvMain::imgCombo, piece * w);
-        g.drawImage(row()[i], x, y, anchorCentre);
+        g.drawImage(arrows()[i], x, y, anchorCentre);
         if (i <= Player::indexRhythm) cell(AvMain::imgDelay, 0);
     }
 }

@@ -16,7 +16,7 @@ struct KeyChallenge {
 
     // Sends the direction that is held, at most one in each tick. `kind` tells the server which voyage it is.
     static void answer(int8_t kind);
-    // A tap on the pad holds that direction for the next tick.
+    // Turns a tap on the touch pad into a direction key that is held in the next tick.
     static void touch();
     static void update();
 

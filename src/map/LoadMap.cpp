@@ -57,7 +57,7 @@ void LoadMap::readTiles(const Bytes& msbyte) {
     const int tiles = in.checkedCount(columns * rows);
     int water = fWater, stand = fStand;
     if (set != idTile) {
-        // This table tells which tiles are water and which block. While it is missing, no map can be read.
+        // mLockMap tells which tiles are water and which block the way. While it is missing, no map can be read.
         if (mLockMap.empty()) GlobalService::gI()->get_DATA(GlobalService::DATA_LOCK_MAP);
         water = mLockMap[2 * set];
         stand = mLockMap[2 * set + 1];

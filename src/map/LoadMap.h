@@ -15,8 +15,8 @@ class MainObject;
 class Point;
 class mGraphics;
 
-// The map that the player is on: a grid of square tiles, the objects on them, and the search for paths. GameCanvas has
-// the only one. The tables that all maps share are static.
+// The map that the player is on: a grid of square tiles, the objects on them, and the search for paths. There is
+// one LoadMap, in GameCanvas. The tables that all maps share are static.
 class LoadMap : public Object {
 public:
     void create();
@@ -58,7 +58,7 @@ public:
     // -- Tiles ---------------------------------------------------------------------------------------------------
     // Reads the tiles of a map. Returns false when they are broken; then the last map stays.
     bool loadmap(const Bytes& msbyte);
-    // Tells whether the map lies in the sky, where ships leave other wakes.
+    // Sets whether the map lies in the sky, where ships leave other wakes.
     static void setSky(bool isSky);
     void paint(mGraphics& g);
     void update() {}
@@ -80,7 +80,7 @@ public:
     void Block_TileMap_Item(int indexW, int indexH, const Array<Array<int>>& mb);
     // Places the objects whose template has come.
     void checkSetItemMap();
-    // Called each tick. Calls checkSetItemMap when all requested templates have come, and some time after the latest.
+    // Called each tick. Calls checkSetItemMap when all requested templates have come, and 20 ticks after the last one.
     void updateLateItems();
 
     // -- Names and villages --------------------------------------------------------------------------------------
@@ -92,10 +92,12 @@ public:
 
     // -- Paths ---------------------------------------------------------------------------------------------------
     // Searches a path from tile (xF, yF) to tile (xTo, yTo), and returns it backwards: each entry is column × 256 +
-    // row, and the last is (xF, yF). So a walker looks for the way from his goal to himself. Empty: there was nothing
-    // to search. More than `maxSize` entries: there is no path. Unless `numindex` is 0, other ships do not block.
+    // row, and the last entry is (xF, yF). So pass a walker's goal as (xF, yF), and his own tile as (xTo, yTo). An
+    // empty path means that the two touch or (xF, yF) is outside the map; more than `maxSize` entries mean
+    // that there is no path. Other ships block the way only if `numindex` is 0.
     std::vector<int16_t> updateFindRoad(int xF, int yF, int xTo, int yTo, int maxSize, const Ref<MainObject>& objMain,
                                         int numindex = 0);
+    // Whether a tile has a neighbour that the search has not reached yet.
     static bool setContinue(int i, int j, const Array<Array<int8_t>>& mapFind);
     // Block a rectangle around a point of the map: a ship for one search, a person for as long as the map is shown.
     void setBlockPlayer(int x, int y, int w, int h);
@@ -110,6 +112,8 @@ public:
     // For each set of tiles, the number of the first that is water, and of the first that blocks.
     inline static ofRun<Array<int8_t>> mLockMap;
     inline static ofRun<Array<int16_t>> mMapLang;
+    // The ways over the sea: the map to which one leads, the map before it, how the ship lands (one less: how it
+    // leaves), x, y, and on which side of the last ship the next one lies (-1 or 1).
     inline static ofRun<Array<std::array<int16_t, 6>>> mSea;
     // Transforms of the arrows at the exits: left, up, right, down.
     static constexpr int mTranPointChangeMap[4] = {5, 4, 1, 0};
@@ -127,7 +131,7 @@ public:
     inline static ofRun<Array<std::string>> mNameMap{"aa", "bb", "cc", "dd", "ee", "ff"};
     inline static ofRun<Array<std::string>> mStrNameMapNPC;
     inline static ofHero<bool> isOnlineMap = true;
-    // 1000 and one for each template that has been requested and has not come; 0 when none was requested.
+    // 1000 plus the number of templates that have been requested and have not come; 0 when none was requested.
     inline static ofHero<int> demSendTem = 0;
 
     int idMap = 0;
@@ -143,16 +147,17 @@ public:
     int idLastMap = 0;
     Array<int> mapPaint;
     Array<int> mapType;
-    // What the search for a path knows of each tile, by column and row: -1 blocked, 0 not reached, else the step.
+    // The state of each tile in the search for a path, by column and row: -1 blocked, 0 not reached yet, else the step
+    // at which it was reached.
     Array<Array<int8_t>> mapFind;
     int fStand = 0;
     int fWater = 0;
 
 private:
     void readTiles(const Bytes& msbyte);
-    static void askTemplate(const Ref<MainItemMap>& unknown);
-    // Places an object. By `index`, every fourth lamp blinks.
-    void placeItem(const Ref<MainItemMap>& known, int x, int y, int index);
+    static void askTemplate(const Ref<MainItemMap>& itemTemplate);
+    // Places an object. `index` is its number on the map: lamps whose number is divisible by four flicker.
+    void placeItem(const Ref<MainItemMap>& itemTemplate, int x, int y, int index);
     void prepareFind(const Ref<MainObject>& objMain, int numindex);
     std::vector<int16_t> roadBack(int xTo, int yTo, int steps) const;
 };

@@ -35,7 +35,7 @@ int tuneOf(int map) {
 struct Tip {
     int map, mostLevel;
 };
-// Villages with a tip, in the order of the journey. Who has seen a later tip no longer gets the earlier ones.
+// Villages with a tip, in the order of the journey. A player who has seen a later tip no longer gets the earlier ones.
 constexpr Tip tips[] = {{9, 19}, {17, 29}, {25, 39}, {33, 49}, {41, 49}, {49, 49}};
 
 void clear(const Ref<Hotkey>& slot) {
@@ -70,7 +70,8 @@ void LoadMapScreen::goToMapSea() {
         cannon->idIcon = found->idIcon;
         bool isSet = false;
         for (int i = 0; i < row.size(); i++) {
-            // The weapon goes into the third slot if it can, as that is the nearest to the thumb.
+            // The weapon takes the place of one attack, if possible that in the third slot, which is nearest to the
+            // thumb.
             const auto& slot = row[i < 3 ? 2 - i : i];
             if (!slot->skill || slot->skill->typeBuff != MainSkill::BUFF_NULL) continue;
             if (isSet)

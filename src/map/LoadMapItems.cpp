@@ -36,7 +36,7 @@ Ref<MainItemMap> readTemplate(DataInputStream& in, int16_t id) {
     return make<MainItemMap>(id, image, dx, dy, MainItemMap::Cells(std::move(cells)), layer);
 }
 
-// Whether low graphics leave an object out: it neither blocks nor lies flat on the ground.
+// Whether an object is left out in low graphics, because it neither blocks the way nor lies flat on the ground.
 bool isLeftOut(const MainItemMap& t) {
     return GameCanvas::isLowGraOrWP_PvP() && t.layer != unknownLayer && t.layer != flatLayer && t.Block.empty();
 }
@@ -70,18 +70,18 @@ void LoadMap::load_Table_Map(const Ref<DataInputStream>& iss) {
 }
 
 Ref<MainItemMap> LoadMap::get_Item(int16_t id) {
-    auto known = hashMapItem->get(id);
-    if (!known) {
-        known = make<MainItemMap>(id);
-        putWithin(mostTemplates, hashMapItem, id, known);
-        askTemplate(known);
+    auto itemTemplate = hashMapItem->get(id);
+    if (!itemTemplate) {
+        itemTemplate = make<MainItemMap>(id);
+        putWithin(mostTemplates, hashMapItem, id, itemTemplate);
+        askTemplate(itemTemplate);
     }
-    return known;
+    return itemTemplate;
 }
 
-void LoadMap::askTemplate(const Ref<MainItemMap>& unknown) {
-    unknown->timeLoadInfo = GameCanvas::timeNow;
-    GlobalService::gI()->GetTemplate(MainObject::CAT_DATA_ITEM_MAP, unknown->IDItem);
+void LoadMap::askTemplate(const Ref<MainItemMap>& itemTemplate) {
+    itemTemplate->timeLoadInfo = GameCanvas::timeNow;
+    GlobalService::gI()->GetTemplate(MainObject::CAT_DATA_ITEM_MAP, itemTemplate->IDItem);
     if (demSendTem == 0) demSendTem = 1000;
     demSendTem++;
 }
@@ -99,9 +99,10 @@ void LoadMap::load_ItemMap(const Bytes& msbyte) {
             const auto id = in->readShort();
             const auto column = in->readShort();
             const auto row = in->readShort();
-            const auto known = get_Item(id);
-            if (!known->isLoadDataOk && GameCanvas::timeNow - known->timeLoadInfo > lostAfter) askTemplate(known);
-            placeItem(known, column * wTile, row * wTile, i);
+            const auto itemTemplate = get_Item(id);
+            if (!itemTemplate->isLoadDataOk && GameCanvas::timeNow - itemTemplate->timeLoadInfo > lostAfter)
+                askTemplate(itemTemplate);
+            placeItem(itemTemplate, column * wTile, row * wTile, i);
         }
         if (GameCanvas::isLowGraOrWP_PvP()) return;
         const auto effects = in->readShort();
@@ -115,18 +116,19 @@ void LoadMap::load_ItemMap(const Bytes& msbyte) {
     sortLayers();
 }
 
-void LoadMap::placeItem(const Ref<MainItemMap>& known, int x, int y, int index) {
-    const bool isBroken = known->isLoadDataOk && (known->layer < 0 || known->layer > hiddenLayer);
-    if (isBroken || isLeftOut(*known)) return;
-    const auto item = make<ItemMap>(known->IDItem, known->IDImage, known->dx, known->dy, known->Block, known->layer);
-    if (known->IDImage == lampPicture) item->typeEff = index % 4 == 0 ? ItemMap::LIGHT_1 : ItemMap::LIGHT_0;
-    Block_TileMap_Item(x / wTile, y / wTile, known->Block);
+void LoadMap::placeItem(const Ref<MainItemMap>& itemTemplate, int x, int y, int index) {
+    const bool isBroken = itemTemplate->isLoadDataOk && (itemTemplate->layer < 0 || itemTemplate->layer > hiddenLayer);
+    if (isBroken || isLeftOut(*itemTemplate)) return;
+    const auto item = make<ItemMap>(itemTemplate->IDItem, itemTemplate->IDImage, itemTemplate->dx, itemTemplate->dy,
+                                    itemTemplate->Block, itemTemplate->layer);
+    if (itemTemplate->IDImage == lampPicture) item->typeEff = index % 4 == 0 ? ItemMap::LIGHT_1 : ItemMap::LIGHT_0;
+    Block_TileMap_Item(x / wTile, y / wTile, itemTemplate->Block);
     item->setInfoItem(x, y);
-    if (!known->isLoadDataOk) {
+    if (!itemTemplate->isLoadDataOk) {
         mItemMapNonData->addElement(item);
-    } else if (known->layer < layers) {
+    } else if (itemTemplate->layer < layers) {
         item->getImage();
-        mItemMap[known->layer]->addElement(item);
+        mItemMap[itemTemplate->layer]->addElement(item);
     }
 }
 
@@ -140,24 +142,24 @@ void LoadMap::Block_TileMap_Item(int indexW, int indexH, const Array<Array<int>>
 void LoadMap::checkSetItemMap() {
     for (int k = 0; k < mItemMapNonData->size();) {
         const auto waiting = mItemMapNonData->elementAt(k);
-        const auto known = get_Item(waiting->IDItem);
-        if (!known->isLoadDataOk) {
+        const auto itemTemplate = get_Item(waiting->IDItem);
+        if (!itemTemplate->isLoadDataOk) {
             k++;
             continue;
         }
         mItemMapNonData->removeElementAt(k);
-        placeItem(known, waiting->x, waiting->y, k);
+        placeItem(itemTemplate, waiting->x, waiting->y, k);
     }
 }
 
 void LoadMap::updateLateItems() {
-    auto& left = ReadMessenge::timeLoadItemMap;
-    if (left < 1) return;
+    auto& ticksLeft = ReadMessenge::timeLoadItemMap;
+    if (ticksLeft < 1) return;
     if (demSendTem == 1000) {
         demSendTem = 0;
         checkSetItemMap();
     }
-    if (--left != 10) return;
+    if (--ticksLeft != 10) return;
     checkSetItemMap();
     sortLayers();
 }

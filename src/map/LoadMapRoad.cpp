@@ -28,37 +28,38 @@ std::vector<int16_t> LoadMap::updateFindRoad(int xF, int yF, int xTo, int yTo, i
     prepareFind(objMain, numindex);
 
     const auto isInside = [&](const Cell& c) { return c.x >= 0 && c.y >= 0 && c.x < mapW && c.y < mapH; };
-    const auto none = [&] { return std::vector<int16_t>(size_t(std::max(maxSize, 0) + 1)); };
+    const auto noPath = [&] { return std::vector<int16_t>(size_t(std::max(maxSize, 0) + 1)); };
     const Cell start{xF, yF}, goal{xTo, yTo};
     mapFind[xF][yF] = 1;
-    Cell c = start;
-    int s = 2;
+    Cell current = start;
+    int step = 2;
     for (int round = 0; round < mostRounds; round++) {
         Cell best = nowhere;
         for (const auto& side : sides) {
-            const Cell next{c.x + side.x, c.y + side.y};
+            const Cell next{current.x + side.x, current.y + side.y};
             if (!isInside(next) || mapFind[next.x][next.y] != 0) continue;
-            mapFind[next.x][next.y] = int8_t(s);
+            mapFind[next.x][next.y] = int8_t(step);
             if (next.distance(goal) < best.distance(goal)) best = next;
         }
-        c = best;
-        bool isDead = c == nowhere;
-        // A tile that was reached before may be a better one to go on from. None is further away than the steps made.
-        const int reach = round + 2;
-        for (int x = std::max(xF - reach, 0); x <= std::min(xF + reach, mapW - 1); x++)
-            for (int y = std::max(yF - reach, 0); y <= std::min(yF + reach, mapH - 1); y++) {
+        current = best;
+        bool isDeadEnd = current == nowhere;
+        // A tile that was reached earlier may be a better one to go on from. All of them lie within `tilesAround` of
+        // the start.
+        const int tilesAround = round + 2;
+        for (int x = std::max(xF - tilesAround, 0); x <= std::min(xF + tilesAround, mapW - 1); x++)
+            for (int y = std::max(yF - tilesAround, 0); y <= std::min(yF + tilesAround, mapH - 1); y++) {
                 const int v = mapFind[x][y];
                 if (v <= 1 || !setContinue(x, y, mapFind)) continue;
                 const Cell other{x, y};
-                if (v + other.distance(goal) >= c.distance(goal) + s) continue;
-                c = other;
-                s = v;
-                isDead = false;
+                if (v + other.distance(goal) >= current.distance(goal) + step) continue;
+                current = other;
+                step = v;
+                isDeadEnd = false;
             }
-        if (c == goal) return s > mostSteps ? none() : roadBack(xTo, yTo, s);
-        if (isDead || ++s > maxSize) return none();
+        if (current == goal) return step > mostSteps ? noPath() : roadBack(xTo, yTo, step);
+        if (isDeadEnd || ++step > maxSize) return noPath();
     }
-    return none();
+    return noPath();
 }
 
 // Marks what blocks the search: walls, unless the hero is sailing, and at sea the ships of others.

@@ -39,13 +39,13 @@
 
 namespace {
 
-// The loading picture stays for so many ticks when all is there, so that it never only flashes.
-constexpr int shownTicks = 11;
+// For how many ticks the loading picture stays after everything has come, so that it does not merely flash.
+constexpr int ticksToShowPicture = 11;
 constexpr int mostWaitingPictures = 20, picturesKeptAtOnce = 5;
 constexpr int64_t timeToWaitForPictures = 16'000;
 // How many milliseconds a map may take, and how often it is requested before the player is asked what to do.
 constexpr int64_t timeToWaitForMap = 15'000;
-constexpr int mostAsked = 3;
+constexpr int mostRequests = 3;
 
 constexpr int ASK_AGAIN = 0;
 
@@ -72,7 +72,7 @@ void LoadMapScreen::Show() {
     Interface_Game::isPaintInfoFocus = false;
     guarded("pictures to keep", [] { SaveImageRMS::start(); });
 
-    // The effects of the last map are gone, so the dark scene of a great power ends too.
+    // The effects of the last map are gone, so end the dark scene in which a hero receives a great power.
     GameScreen::isPaintNormal();
     tick = tickPaintMap = 0;
     GameCanvas::mapBack = nullptr;
@@ -81,13 +81,13 @@ void LoadMapScreen::Show() {
         guarded("the picture between two maps", [] { GameCanvas::mapLogin->setBGLoading(); });
     }
 
-    const auto& left = GameCanvas::loadmap;
-    if (left->mapLang()) {
+    const auto& oldMap = GameCanvas::loadmap;
+    if (oldMap->mapLang()) {
         Interface_Game::mImgPvPType = {};
         AvMain::imgTimePvp = AvMain::imgTimePvpSmall = nullptr;
         MapOff_Strait::mImgMapOffline = {};
     }
-    const int id = left->idMap;
+    const int id = oldMap->idMap;
     if (id >= 988 && id <= LoadMap::IDMAP_PVP) Interface_Game::indexPaintTable = 1;
     if (id == LoadMap::IDMAP_ROOM_PVP_CLAN || (id >= 999 && id <= 1001)) Interface_Game::indexPaintTable = 0;
     GameScreen::checkRemoveImage(2, !isOdd(countLoadMap));
@@ -113,7 +113,7 @@ void LoadMapScreen::expectMap(int16_t idMap) {
 
 void LoadMapScreen::requestMapAgain() {
     timeAsked = GameCanvas::timeNow;
-    if (timesAsked >= mostAsked || !GlobalService::gI()->isConnected()) return showLoadFailure();
+    if (timesAsked >= mostRequests || !GlobalService::gI()->isConnected()) return showLoadFailure();
     timesAsked++;
     if (!isNextMap) GlobalService::gI()->NextMap(idMapNext);
     if (!isLoadDataMon) DataTable::monsters.ask();
@@ -160,7 +160,7 @@ void LoadMapScreen::update() {
     }
     GameScreen::checkRemoveImage(3, isOdd(countLoadMap));
     if (isPaintBack) {
-        if (++tickPaintMap < shownTicks) return;
+        if (++tickPaintMap < ticksToShowPicture) return;
         tickPaintMap = 0;
         isPaintBack = false;
         return;
@@ -201,11 +201,11 @@ void LoadMapScreen::finish() {
     });
     guarded("voyage", [] {
         if (LoadMap::specMap == LoadMap::MAP_GOTO_SKY) {
-            MapGotoSky::setTypeMoveStrait(0);
+            MapGotoSky::setTypeMoveStrait(Player::GOTO_SKY_BEGIN);
             MapGotoSky::SetPosNextMove();
             Player::boatKeyParty = nullptr;
         } else if (LoadMap::specMap == LoadMap::MAP_GOTO_TEMPLE) {
-            MapGotoTemple::setTypeMoveStrait(0);
+            MapGotoTemple::setTypeMoveStrait(Player::GOTO_SKY_BEGIN);
             MapGotoTemple::SetPosNextMove();
             Player::boatKeyParty = nullptr;
         }

@@ -15,12 +15,12 @@ public:
     void update() override;
     void setxyPlus12() override;
     void commandPointer(int index, int subIndex) override;
-    // Starts over all static fields that last for one map.
+    // Resets all static fields that last for one map.
     static void checkDelInstance();
 
-    // Sets the map to which the change leads. Called after Show.
+    // Sets the number of the map for which this screen waits. Called after Show.
     void expectMap(int16_t idMap);
-    // Requests the map again when it did not come, or came broken. After some attempts it asks the player.
+    // Requests the map again when it did not come, or came broken. After some attempts asks the player what to do.
     void requestMapAgain();
 
     // Steps of the hero's arrival.
@@ -32,7 +32,7 @@ public:
 
     // Whether the new map has been read. Until then readers drop attacks and moves.
     inline static ofMap<bool> isNextMap = false;
-    // Whether the table of monsters is there, for which the first map waits.
+    // Whether the table of monsters has come. The first map waits for that.
     inline static ofRun<bool> isLoadDataMon = false;
     inline static ofMap<bool> isPaintBack = true;
     inline static ofMap<bool> isSuperBoss = false;

@@ -78,7 +78,7 @@ void MapBackGround::setBackGround(int8_t type, int16_t h) {
         mHBegin[i] = top;
     }
     if (!kind.isKnown()) return;
-    if (!GameCanvas::lowGraphic && !kind.more.isCloudless) layClouds();
+    if (!GameCanvas::lowGraphic && !kind.more.isCloudless) placeClouds();
     lastMap = type;
 }
 
@@ -94,8 +94,8 @@ void MapBackGround::setReduced(int h) {
                                 {41, 55, 124, 1, "b121", 0xD5E5F6, 0xD5E5F6},
                                 {18, 96, 96, 8, "login3", 0x5E7B86, 0x2570AF},
                                 {-1, 96, 96, 8, "login1", 0x8EC3FF, 0x42A2F7}};
-    constexpr int highest = 280;
-    if (h > highest) hBack = GameCanvas::loadmap->maxHMap - highest;
+    constexpr int mostPixelsRaised = 280;
+    if (h > mostPixelsRaised) hBack = GameCanvas::loadmap->maxHMap - mostPixelsRaised;
     if (isSkyMap()) {
         color = colorMini = 0xF2FAFA;
         mHImg = mWImg = mSpeedImg = mHBegin = {};
@@ -113,7 +113,7 @@ void MapBackGround::setReduced(int h) {
     mImg = {load(strip->picture)};
 }
 
-void MapBackGround::layClouds() {
+void MapBackGround::placeClouds() {
     const int width = GameCanvas::loadmap->maxWMap;
     PosCloud = Array<Array<Ref<Point>>>(3);
     for (int row = 0; row < PosCloud.size(); row++) {
@@ -144,12 +144,12 @@ void MapBackGround::placeBoats() {
     if (GameCanvas::loadmap->idMap == FOUNTAIN && !fraWater7) fraWater7 = make<FrameImage>(load("water7"), 3);
 }
 
-void MapBackGround::drawTide() {
+void MapBackGround::randomizeTide() {
     valueTick = CRes::random(5, 10);
     valueEndTurn = CRes::random(12, 21) * 10;
 }
 
-void MapBackGround::drawCrowd() {
+void MapBackGround::placeCrowd() {
     const int width = GameCanvas::loadmap->maxWMap;
     PosObj.clear();
     for (int s = 0; s <= width; s += 120)
@@ -163,9 +163,9 @@ void MapBackGround::drawCrowd() {
         }
 }
 
-void MapBackGround::drawTideAndCrowd() {
-    drawTide();
-    drawCrowd();
+void MapBackGround::prepareTideAndCrowd() {
+    randomizeTide();
+    placeCrowd();
 }
 
 // Seats repeat every 125 pixels, counted from the right edge of the map.
@@ -189,14 +189,14 @@ void MapBackGround::callWhale() {
 
 void MapBackGround::plantCacti() {
     isNight = true;
-    const auto plant = [](int begin, int room, int smallOnes, bool areAlike) {
+    const auto plant = [](int begin, int room, int remainderOfSmall, bool areAlike) {
         constexpr int apart = 190;
         const int id = GameCanvas::loadmap->idMap;
         Array<Ref<Point>> cacti(room >= apart ? room / apart + 1 : 2);
         for (int i = 0; i < cacti.size(); i++) {
             cacti[i] = make<Point>(begin + apart * i);
             cacti[i]->frame = areAlike ? 0 : (i + id) % 2;
-            cacti[i]->isSmall = (i + id) % 4 == smallOnes;
+            cacti[i]->isSmall = (i + id) % 4 == remainderOfSmall;
         }
         return cacti;
     };
@@ -226,7 +226,7 @@ void MapBackGround::darkenCave() {
     if (isDarkCave()) color = colorMini = 0x0C131B;
 }
 
-// Sets the colour and the picture of the tower, of which each of four maps is another floor.
+// Sets the colour and the picture of the tower. Its floors are the maps 195 to 198.
 void MapBackGround::colourTower() {
     const int id = GameCanvas::loadmap->idMap;
     switch (id) {

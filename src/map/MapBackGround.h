@@ -73,12 +73,14 @@ public:
     Array<int> mHBegin;
     int hLimit = 0;
     int valueMyRandom = 0;
+    // The tide: its height now, the ticks from one change of height to the next, and those until it turns.
     int hEff = 0;
     int valueTick = 3;
     int valueEndTurn = 150;
     int yplusCloud = 0;
     int hSky = 0;
     int hBack = 0;
+    // Whether the tide is falling, and whether the spectators cheer.
     bool isEff = false;
     bool isEffKhangia = false;
     bool isNight = false;
@@ -89,9 +91,9 @@ public:
     // -- Parts of single backgrounds, see BackGroundKind -----------------------------------------------------------
     void loadWindmills();
     void placeBoats();
-    void drawTide();
-    void drawCrowd();
-    void drawTideAndCrowd();
+    void randomizeTide();
+    void placeCrowd();
+    void prepareTideAndCrowd();
     void seatSpectators();
     void callWhale();
     void plantCacti();
@@ -105,7 +107,7 @@ public:
     void stepTideAndCrowd();
     void stepSpectators();
     void stepWhale();
-    // Moves passing scenery on, and returns how far it has come.
+    // Moves the scenery that passes by, and returns how far it has moved in all.
     int runOn();
     static bool isDarkCave();
     // The number of the one map where boats lie beside a fountain.
@@ -151,11 +153,11 @@ public:
 private:
     void setReduced(int h);
     void stepThunder();
-    void layClouds();
+    void placeClouds();
     Ref<Point> placeCloud(const Ref<Point>& cloud, int row) const;
-    void paintCloudRows(mGraphics& g, const Pictures& pictures, int rise) const;
-    void layLoginClouds(int up, int apart);
-    void layStars(int each, int up);
+    void paintCloudRows(mGraphics& g, const Pictures& pictures, int pixelsUp) const;
+    void placeLoginClouds(int up, int apart);
+    void placeStars(int each, int up);
     static Ref<Point> makeBoat(int up);
     void paintSkyLogin(mGraphics& g);
     void paintThings(mGraphics& g, int from, int to);

@@ -9,13 +9,14 @@
 
 namespace {
 
-constexpr int boatPicture = 12, firstAhead = 4;
+// Things from `firstInFront` on are painted in front of the heroes to choose from.
+constexpr int boatPicture = 12, firstInFront = 4;
 
 Ref<mImage> load(const std::string& name) { return mImage::createImage("/bg/" + name + ".png"); }
 
 bool isDark() { return GameCanvas::Day_Night == GameCanvas::NIGHT; }
 
-int sailSpeed(int row) { return -CRes::random(100, 200) / (4 * row + 1); }
+int cloudSpeed(int row) { return -CRes::random(100, 200) / (4 * row + 1); }
 
 // Calls draw(x) every `step` pixels across the screen.
 template <class F>
@@ -32,9 +33,9 @@ void MapBackGround::setBGLogin() {
     indexBg = isDark() ? 2 : 0;
     PosCloud = {};
     if (isDark())
-        layStars(18, 230);
+        placeStars(18, 230);
     else
-        layLoginClouds(290, 30);
+        placeLoginClouds(290, 30);
     loadBGLogin();
 }
 
@@ -46,13 +47,13 @@ void MapBackGround::setBGLoading() {
     imgSky = load(isDark() ? "sky4" : "sky0");
     PosCloud = {};
     if (isDark())
-        layStars(14, 175);
+        placeStars(14, 175);
     else
-        layLoginClouds(270, 45);
+        placeLoginClouds(270, 45);
     mPointObj = {makeBoat(90)};
 }
 
-void MapBackGround::layLoginClouds(int up, int apart) {
+void MapBackGround::placeLoginClouds(int up, int apart) {
     const int w = MotherCanvas::w, h = MotherCanvas::h;
     if (h <= 230) return;
     PosCloud = Array<Array<Ref<Point>>>(3);
@@ -61,14 +62,14 @@ void MapBackGround::layLoginClouds(int up, int apart) {
         for (auto& cloud : PosCloud[row]) {
             const int x = CRes::random(w) * 100;
             cloud = make<Point>(x, h - up + apart * row + (row == 1 ? 5 : 0) + CRes::random_Am_0(10));
-            cloud->vx = sailSpeed(row);
+            cloud->vx = cloudSpeed(row);
             cloud->frame = row;
         }
     }
 }
 
 // Places a star for every `each` pixels of the screen's width, more than `up` pixels above the lower edge.
-void MapBackGround::layStars(int each, int up) {
+void MapBackGround::placeStars(int each, int up) {
     const int w = MotherCanvas::w, room = std::max(MotherCanvas::h - up, 1);
     if (w < each) return;
     PosCloud = {Array<Ref<Point>>(w / each)};
@@ -125,15 +126,15 @@ void MapBackGround::loadImgStar() { fraStar = make<FrameImage>(load("star"), 5, 
 // -- Ticks -----------------------------------------------------------------------------------------------------------
 
 void MapBackGround::updateCloudLogin() {
-    constexpr int gone = -9000;
+    constexpr int xOutOfSight = -9000;  // in hundredths of a pixel, like the clouds' x
     if (isReduced()) return;
     for (int row = 0; row < PosCloud.size(); row++)
         for (const auto& p : PosCloud[row]) {
             if (!isDark()) {
                 p->x += p->vx;
-                if (p->x >= gone) continue;
+                if (p->x >= xOutOfSight) continue;
                 p->x = (MotherCanvas::w + CRes::random_Am_0(10)) * 100 + 6000;
-                p->vx = sailSpeed(row);
+                p->vx = cloudSpeed(row);
                 p->frame = row;
             } else if (p->isSmall) {
                 if (++p->f <= 5) continue;
@@ -211,9 +212,9 @@ void MapBackGround::paintStarLogin(mGraphics& g) {
             fraStar->drawFrame(star->frame + star->f / 2, star->x, star->y, 0, anchorCentre, g);
 }
 
-void MapBackGround::paintObjFristLogin(mGraphics& g) { paintThings(g, 1, firstAhead); }
+void MapBackGround::paintObjFristLogin(mGraphics& g) { paintThings(g, 1, firstInFront); }
 
-void MapBackGround::paintObjLastLogin(mGraphics& g) { paintThings(g, firstAhead, mPointObj.size()); }
+void MapBackGround::paintObjLastLogin(mGraphics& g) { paintThings(g, firstInFront, mPointObj.size()); }
 
 void MapBackGround::paintThings(mGraphics& g, int from, int to) {
     if (imgBgLogin.empty()) return loadBGLogin();

@@ -1,4 +1,4 @@
-// Paints the sky, clouds and waves of a background. BackGroundPainter paints what is between them.
+// Paints the sky, clouds and waves of a background. BackGroundPainter paints everything between these.
 #include <algorithm>
 
 #include "effects/Point.h"
@@ -23,11 +23,11 @@ void MapBackGround::paint(mGraphics& g) { BackGroundPainter(*this, BackGroundKin
 void MapBackGround::paintLast(mGraphics& g) { BackGroundPainter(*this, BackGroundKind::of(typeMap), g).paintFront(); }
 
 void MapBackGround::paintSky(mGraphics& g) {
-    constexpr int tile = 20, flashed = 6, darkMoment = 4;
+    constexpr int tile = 20, flashTicks = 6, darkTick = 4;
     if (!imgSky) return;
     const int X = camera().xCam, top = mHBegin[0] - hSky;
     for (int x = 0; x < MotherCanvas::w; x += tile) g.drawImage(imgSky, X + x, top, 0);
-    if (tickRanThunder <= flashed && tickRanThunder != darkMoment) {
+    if (tickRanThunder <= flashTicks && tickRanThunder != darkTick) {
         g.setColor(0xF7F9FB);
         g.fillRect(X, camera().yCam, MotherCanvas::w, MotherCanvas::h);
     }
@@ -41,12 +41,12 @@ void MapBackGround::paintSky(mGraphics& g) {
     }
 }
 
-void MapBackGround::paintCloudRows(mGraphics& g, const Pictures& pictures, int rise) const {
+void MapBackGround::paintCloudRows(mGraphics& g, const Pictures& pictures, int pixelsUp) const {
     const int X = camera().xCam;
     const int left = mSpeedImg.empty() ? X : X - X / mSpeedImg[mSpeedImg.size() - 1];
     for (const auto& row : PosCloud)
         for (const auto& cloud : row)
-            g.drawImage(pictures[cloud->frame], left + cloud->x / 100, cloud->y + yeff - rise, anchorLeft);
+            g.drawImage(pictures[cloud->frame], left + cloud->x / 100, cloud->y + yeff - pixelsUp, anchorLeft);
 }
 
 void MapBackGround::paintCloud(mGraphics& g) {

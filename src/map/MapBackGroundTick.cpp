@@ -37,12 +37,12 @@ void MapBackGround::update() {
 // -- Clouds and weather ----------------------------------------------------------------------------------------------
 
 void MapBackGround::updateCloud() {
-    constexpr int gone = -8100;
+    constexpr int xOutOfSight = -8100;  // in hundredths of a pixel, like the clouds' x
     if (isReduced()) return;
     for (int row = 0; row < PosCloud.size(); row++)
         for (const auto& cloud : PosCloud[row]) {
             cloud->x += cloud->vx;
-            if (cloud->x > gone) continue;
+            if (cloud->x > xOutOfSight) continue;
             cloud->x = (GameCanvas::loadmap->maxWMap + CRes::random_Am_0(125)) * 100;
             placeCloud(cloud, row);
         }
@@ -63,6 +63,7 @@ void MapBackGround::loadImageCloudNight() { mImgCloudNight = threeClouds("/bg/cl
 
 void MapBackGround::setSkySnow() {
     const int id = GameCanvas::loadmap->idMap;
+    // Maps 69 and 113 keep their own sky.
     if (id == 69 || id == 113) return;
     imgSky = mImage::createImage("/bg/sky6.png");
     color = 0xA2C9ED;
@@ -93,13 +94,13 @@ void MapBackGround::setDark() {
 }
 
 void MapBackGround::stepThunder() {
-    constexpr int shown = 10;
+    constexpr int ticksToShow = 10;
     for (int i = 0; i < mVecThunder->size(); i++) {
         const auto& bolt = mVecThunder->elementAt(i);
         bolt->f++;
         // From here on the bolt keeps its place in the world, not on the screen.
         if (bolt->f == bolt->fRe - 1) bolt->x += MainScreen::cameraMain->xCam;
-        if (bolt->f <= bolt->fRe + shown) continue;
+        if (bolt->f <= bolt->fRe + ticksToShow) continue;
         bolt->f = 0;
         bolt->x = CRes::random(0, MotherCanvas::w);
         bolt->y = -CRes::random(40);
@@ -127,7 +128,7 @@ void MapBackGround::stepTimedTide() {
     }
     if (rest(GameCanvas::gameTick, valueEndTurn) != 0) return;
     isEff = !isEff;
-    drawTide();
+    randomizeTide();
 }
 
 // -- People and a whale ----------------------------------------------------------------------------------------------
@@ -155,14 +156,14 @@ void MapBackGround::stepTideAndCrowd() {
 }
 
 void MapBackGround::stepSpectators() {
-    constexpr int w = 25, cheer = 16;
+    constexpr int w = 25, cheerTicks = 16;
     const int left = MainScreen::cameraMain->xCam;
     for (int i = 0; i < mVecKhangia->size(); i++) {
         const auto& p = mVecKhangia->elementAt(i);
         if (p->x <= left - w || p->x >= left + MotherCanvas::w + w) continue;
         p->f++;
         const bool isSeated = p->frame == 0;
-        if (isSeated ? isEffKhangia ? CRes::random(5) != 0 : CRes::random(30) == 0 : p->f >= cheer) {
+        if (isSeated ? isEffKhangia ? CRes::random(5) != 0 : CRes::random(30) == 0 : p->f >= cheerTicks) {
             p->frame = isSeated;
             p->f = 0;
         }

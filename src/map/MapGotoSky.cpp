@@ -36,7 +36,7 @@ Camera& camera() { return *MainScreen::cameraMain; }
 // Returns the width to paint. A wide screen shows more than the scene's own width.
 int width() { return std::max(MapGotoSky::wMax, MotherCanvas::w); }
 
-Ref<Point> moving(int x, int y, int vx, int vy) {
+Ref<Point> makeMovingPoint(int x, int y, int vx, int vy) {
     const auto p = make<Point>(x, y);
     p->vx = vx;
     p->vy = vy;
@@ -52,7 +52,7 @@ void moveAll(const Ref<mVector<Point>>& list, F&& isGone) {
     });
 }
 
-int mirrorMostly() { return CRes::random(5) != 0 ? mGraphics::TRANS_MIRROR : 0; }
+int randomMirror() { return CRes::random(5) != 0 ? mGraphics::TRANS_MIRROR : 0; }
 
 }  // namespace
 
@@ -117,16 +117,16 @@ void MapGotoSky::makeWater() {
     const int frames = fraEffSky[SideSpray]->nFrame, count = MotherCanvas::h / 60;
     for (int i = 0; i <= h / tileSize; i++)
         for (const bool isLeft : {true, false}) {
-            const auto p = moving(isLeft ? x + 1 : x + w - 1, y - tileSize * (i + 1), 0, -8);
+            const auto p = makeMovingPoint(isLeft ? x + 1 : x + w - 1, y - tileSize * (i + 1), 0, -8);
             p->dis = isLeft ? mGraphics::TRANS_MIRROR : 0;
             p->f = CRes::random(2 * frames);
             vecEff_Song_Ria->addElement(p);
         }
     for (int i = 0; i < count; i++)
-        vecEff_Song_Giua->addElement(moving(x + 12, y - 15 - (i > 0 ? 80 * i + CRes::random(40) : 0), 0, -8));
+        vecEff_Song_Giua->addElement(makeMovingPoint(x + 12, y - 15 - (i > 0 ? 80 * i + CRes::random(40) : 0), 0, -8));
     for (int i = 0; i < count; i++) {
         const int dx = CRes::random(w + 48) - 24, up = CRes::random(h) + 15;
-        vecEff_Song_Nho->addElement(moving(x + dx, y - up, 0, -CRes::random(7, 12)));
+        vecEff_Song_Nho->addElement(makeMovingPoint(x + dx, y - up, 0, -CRes::random(7, 12)));
     }
     for (int i = 0; i < 12; i++) addFoam(2, -2);
 }
@@ -140,7 +140,7 @@ void MapGotoSky::makeSea() {
             if (row < 0 && i > 2 && i < w / tileSize) continue;
             const auto p = make<Point>(tileSize * i - 48 + x / tileSize * tileSize, top + tileSize * row);
             p->frame = CRes::random(2 * frames + 2);
-            p->dis = mirrorMostly();
+            p->dis = randomMirror();
             vecEff_Song_Bien->addElement(p);
         }
     for (int j = 0; j <= width() / tileSize; j++)
@@ -163,11 +163,11 @@ void MapGotoSky::makeCloudBank() {
         }
 }
 
-// Adds foam, which runs together at the foot of the water. The parameters are its speed at the left and in the middle;
-// at the right it goes either way.
+// Adds foam, which runs together at the foot of the water. The parameters are its horizontal speeds at the left and in
+// the middle; at the right the speed is random.
 void MapGotoSky::addFoam(int vxLeft, int vxMiddle) {
     const int third = (w + 36) / 3, at = CRes::random(w + 48) - tileSize;
-    const auto p = moving(x + at, y + 40, vxMiddle, -7);
+    const auto p = makeMovingPoint(x + at, y + 40, vxMiddle, -7);
     p->frame = at < third || at > 2 * third;
     if (at < third) p->vx = vxLeft;
     if (at > 2 * third) {
@@ -201,7 +201,7 @@ void MapGotoSky::updateWater() {
     moveAll(vecEff_Song_Ria, never);
     for (int i = 0; i < vecEff_Song_Ria->size(); i++)
         if (const auto& p = vecEff_Song_Ria->elementAt(i); p->y < top) p->y = y - tileSize;
-    // The first bands of waves come again from below; those that were added later are gone at the top.
+    // The first bands of waves start again from below; those that were added later vanish at the top.
     moveAll(vecEff_Song_Giua, [&](Point& p) {
         if (p.y >= top) return false;
         p.y = y - 15;
@@ -226,7 +226,7 @@ void MapGotoSky::updateSea() {
         const auto& p = vecEff_Song_Bien->elementAt(i);
         if (++p->frame / 2 < frames || CRes::random(4) != 0) continue;
         p->frame = 0;
-        p->dis = mirrorMostly();
+        p->dis = randomMirror();
     }
     for (int i = 0; i < vecEff_Song_Bien_Nho->size(); i++) {
         const auto& p = vecEff_Song_Bien_Nho->elementAt(i);
@@ -242,7 +242,7 @@ void MapGotoSky::updateClouds() {
     moveAll(vecEff_May, [&](Point& p) { return p.x < left - 50 || p.y > top + MotherCanvas::h + 15; });
     if (tickGo <= 1000 || CRes::random(30 - valueGo) != 0) return;
     const int at = left + CRes::random(MotherCanvas::w) + 10;
-    const auto cloud = moving(at, top - 10, -CRes::random(2), 2);
+    const auto cloud = makeMovingPoint(at, top - 10, -CRes::random(2), 2);
     cloud->frame = CRes::random(3);
     cloud->dis = CRes::random(4);
     vecEff_May->addElement(cloud);
@@ -250,13 +250,13 @@ void MapGotoSky::updateClouds() {
 
 void MapGotoSky::addWaves() {
     if (CRes::random(20) == 0) {
-        const auto band = moving(x + 18, y - 15, 0, -CRes::random(6, 10));
+        const auto band = makeMovingPoint(x + 18, y - 15, 0, -CRes::random(6, 10));
         band->frame = 1;
         vecEff_Song_Giua->addElement(band);
     }
     if (CRes::random(5) == 0) {
         const int at = x + CRes::random(w - 36) + 18, up = CRes::random(10) + 15;
-        vecEff_Song_Nho->addElement(moving(at, y - up, 0, -CRes::random(7, 12)));
+        vecEff_Song_Nho->addElement(makeMovingPoint(at, y - up, 0, -CRes::random(7, 12)));
     }
     if (CRes::random(3) == 0)
         for (int i = CRes::random(2, 4); i > 0; i--) addFoam(1, -1);
@@ -291,11 +291,11 @@ void MapGotoSky::setTypeMoveStrait(int8_t type) {
 }
 
 void MapGotoSky::followWay() {
-    constexpr int near = 9;
+    constexpr int pixelsNear = 9;
     const auto& me = hero();
     if (stepMove >= int(mGo.size())) return;
     const auto& place = mGo[size_t(stepMove)];
-    if (std::abs(me->x - place.x) > near || std::abs(me->y - place.y) > near) return;
+    if (std::abs(me->x - place.x) > pixelsNear || std::abs(me->y - place.y) > pixelsNear) return;
     stepMove++;
     SetPosNextMove();
     if (me->typeMoveGotoSky != Player::GOTO_SKY_BEGIN) return;
@@ -320,10 +320,10 @@ void MapGotoSky::updateActionPlayer() {
             return;
         case Player::GOTO_FINISH: {
             followWay();
-            const int highest = hMax - 615;
-            if (camera().yTo > highest) return;
+            const int highestCamera = hMax - 615;
+            if (camera().yTo > highestCamera) return;
             isStopUpdateCamera = true;
-            camera().yTo = highest;
+            camera().yTo = highestCamera;
             return;
         }
         default:
@@ -338,7 +338,7 @@ void MapGotoSky::updateKeyRhythm() { KeyChallenge::answer(ReadMessenge::CAPCHAR_
 void MapGotoSky::paintRhythm(mGraphics& g) { KeyChallenge::paintRow(g, MotherCanvas::h - 20); }
 
 void MapGotoSky::paint(mGraphics& g) {
-    const bool isThrough = hero()->typeMoveGotoSky == Player::GOTO_FINISH;
+    const bool hasSucceeded = hero()->typeMoveGotoSky == Player::GOTO_FINISH;
     const auto& back = GameCanvas::mapBack;
     if (back) guarded("background", [&] { back->paint(g); });
     paintFarClouds(g);
@@ -347,13 +347,13 @@ void MapGotoSky::paint(mGraphics& g) {
     g.fill(0x42A2F7, 0, sea, width(), hMax - sea);
     paintSea(g);
     paintClouds(g, false);
-    const auto bank = [&](bool isAhead) {
-        for (int i = 0; isThrough && i < vecEff_May_Goto->size(); i++)
+    const auto paintCloudBank = [&](bool isAhead) {
+        for (int i = 0; hasSucceeded && i < vecEff_May_Goto->size(); i++)
             if (const auto& p = vecEff_May_Goto->elementAt(i); (p->frame > 0) == isAhead)
                 g.drawImage(mcloudGoto[size_t(p->frame)], p->x, p->y, 0);
     };
-    if (isThrough) g.fill(0xD9F7FF, camera().xCam, hMax - 640, MotherCanvas::w, 40);
-    bank(false);
+    if (hasSucceeded) g.fill(0xD9F7FF, camera().xCam, hMax - 640, MotherCanvas::w, 40);
+    paintCloudBank(false);
     constexpr int froth = 10;
     g.fill(0x54C6FD, x + 3, y - h, w - 6, h - froth);
     // Paint streams in the rising water.
@@ -368,7 +368,7 @@ void MapGotoSky::paint(mGraphics& g) {
     guarded("hero", [&] { hero()->paintGotoSky(g); });
     paintFoam(g, vecEff_Die);
     paintClouds(g, true);
-    bank(true);
+    paintCloudBank(true);
     GameCanvas::resetTrans(g);
     KeyChallenge::paint(g, MotherCanvas::h - 20);
     KeyChallenge::paintPad(g);

@@ -25,7 +25,7 @@ namespace {
 constexpr int tileSize = LoadMap::wTile;
 constexpr int idTile = 14, firstWater = 9, firstStand = 12;
 constexpr int mapH = 18;
-constexpr int axePause = 15;
+constexpr int ticksToWait = 15;  // before an axe appears
 constexpr int ropeColor = 0x3A2012;
 
 // The scene: rows of three tiles that repeat.
@@ -44,7 +44,7 @@ void MapGotoTemple::setPos() {
     xHardCode = MotherCanvas::w / 2;
     yHardCode = MotherCanvas::h / 6 * 4;
     range = MotherCanvas::w / 6;
-    tickAxe = axePause;
+    tickAxe = ticksToWait;
     xCamOffline = 0;
     finalMove = finalAxe = 0;
     right = createAxe = false;
@@ -100,7 +100,7 @@ void MapGotoTemple::updateActionPlayer() {
         case Player::GOTO_DIE:
             if (finalAxe != 0) return;
             finalAxe = 1;
-            tickAxe = axePause;
+            tickAxe = ticksToWait;
             createAxe = true;
             me->toX = xHardCode;
             return;
@@ -111,7 +111,7 @@ void MapGotoTemple::updateActionPlayer() {
 
 void MapGotoTemple::addAxe() {
     if (!createAxe || tickAxe-- >= 1) return;
-    tickAxe = axePause;
+    tickAxe = ticksToWait;
     createAxe = false;
     const auto axe = make<Point>();
     axe->subType = hero()->typeMoveGotoSky == Player::GOTO_DIE;
@@ -121,7 +121,7 @@ void MapGotoTemple::addAxe() {
 
 void MapGotoTemple::updateAxe() {
     constexpr int speed = 6, lastAngle = 224;
-    const int w = MotherCanvas::w, reach = w / 2;
+    const int w = MotherCanvas::w, radius = w / 2;
     for (int i = vecAxe->size() - 1; i >= 0; i--) {
         const auto& axe = vecAxe->elementAt(i);
         if (axe->subType == 1 && axe->y + axe->y2 + (imgAxe ? imgAxe->h : 0) >= yHardCode) {
@@ -133,8 +133,8 @@ void MapGotoTemple::updateAxe() {
         }
         axe->dis += speed;
         const int angle = CRes::fixangle(axe->dis - 90);
-        axe->x = reach * CRes::getcos(angle) / 1000 + w / 2;
-        axe->y = reach * CRes::getsin(angle) / 1000 + MotherCanvas::h / 2;
+        axe->x = radius * CRes::getcos(angle) / 1000 + w / 2;
+        axe->y = radius * CRes::getsin(angle) / 1000 + MotherCanvas::h / 2;
         if (axe->dis > lastAngle) vecAxe->removeElementAt(i);
     }
 }

@@ -22,7 +22,7 @@ public:
     // Where the ship sails, how far it sways, and how fast the sea goes by.
     inline static ofHero<int> xHardCode = 0, yHardCode = 0, range = 0, vxHardCode = 6;
     inline static ofHero<int> xCamOffline = 0;
-    // finalAxe is 1 when the last axe has been ordered, and finalMove when that axe has hit the ship.
+    // finalAxe is 1 as soon as the last axe is due, and finalMove is 1 when that axe has hit the ship.
     inline static ofHero<int8_t> finalAxe = 0, finalMove = 0;
 
 private:

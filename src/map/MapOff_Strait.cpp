@@ -22,14 +22,14 @@ constexpr int waveFrames = 7;
 constexpr int laneHeight = 24;
 // The frames of spray, one after the other.
 constexpr int spray[] = {2, 0, 1, 2, 3};
-constexpr int sprayLife = 5;
-constexpr int reportPause = 40;
+constexpr int sprayFrames = 5;
+constexpr int ticksToWaitForAnswer = 40;
 
 enum Picture { CoastWaves, Sparkles, Cliff, Rock, Rock2, Sea, Spray, FinishWaves };
 
 const Ref<Player>& hero() { return GameScreen::player; }
 
-// Calls work(i) from the last to the first, so that it may take out the i-th.
+// Calls work(i) for each entry, the last one first, so that `work` may remove entry i.
 template <class F>
 void backwards(const Ref<mVector<Point>>& list, F&& work) {
     for (int i = list->size() - 1; i >= 0; i--) work(i);
@@ -47,13 +47,13 @@ void MapOff_Strait::setTypeMoveStrait(int8_t type) {
     hero()->typeMoveMapStrait = type;
     if (type == Player::STRAIT_DIE) addRock();
     if (type != Player::STRAIT_FINISH) return;
-    Player::isShowDie = 2;
+    Player::isShowDie = 2;  // near the finish
     hero()->tickFinish = 0;
 }
 
 void MapOff_Strait::changeFinish() {
     GameCanvas::readMess->LoadStrait(true);
-    // From now on the hero's ticks tell the server when the ship is out of sight.
+    // While this is 12, the hero's ticks tell the server as soon as the ship is out of sight.
     Player::isShowDie = 12;
     tickNoPaint = 5;
 }
@@ -91,17 +91,17 @@ void MapOff_Strait::updateEffDie() {
     backwards(vecEffDie, [](int i) {
         const auto& puff = vecEffDie->elementAt(i);
         puff->update();
-        if (GameCanvas::gameTick % 2 == 0 && ++puff->fSmall == sprayLife) vecEffDie->removeElementAt(i);
+        if (GameCanvas::gameTick % 2 == 0 && ++puff->fSmall == sprayFrames) vecEffDie->removeElementAt(i);
     });
 }
 
-// Moves the spray at the coast, which goes with it.
+// Moves the spray at the coast together with the coast.
 void MapOff_Strait::updateEffSongTuong() {
     backwards(vecEffSongTuong, [](int i) {
         const auto& p = vecEffSongTuong->elementAt(i);
         p->x2 -= vxHardcodeStrait;
         p->y2 = slope(p->x2);
-        if (GameCanvas::gameTick % 2 == 0 && ++p->fSmall == sprayLife) vecEffSongTuong->removeElementAt(i);
+        if (GameCanvas::gameTick % 2 == 0 && ++p->fSmall == sprayFrames) vecEffSongTuong->removeElementAt(i);
     });
 }
 
@@ -136,13 +136,13 @@ void MapOff_Strait::updateSongBien() {
 }
 
 void MapOff_Strait::addDaBien() {
-    constexpr int pause = 70;
+    constexpr int ticksToWait = 70;
     if (tickAddDa >= 1) {
         tickAddDa--;
         return;
     }
     if (CRes::random(80) != 0 || Player::isShowDie != 0) return;
-    tickAddDa = pause;
+    tickAddDa = ticksToWait;
     addRock();
 }
 
@@ -166,7 +166,7 @@ void MapOff_Strait::updateDaBien() {
         if (!rock->isSmall) {
             rock->isSmall = CRes::random(4) == 0;
             if (rock->isSmall) rock->fSmall = 0;
-        } else if (GameCanvas::gameTick % 3 == 0 && ++rock->fSmall == sprayLife) {
+        } else if (GameCanvas::gameTick % 3 == 0 && ++rock->fSmall == sprayFrames) {
             rock->isSmall = false;
             rock->fSmall = 0;
         }
@@ -175,6 +175,7 @@ void MapOff_Strait::updateDaBien() {
 }
 
 void MapOff_Strait::updateStraitFail() {
+    // Spray rises around a ship that has struck a rock (1, or 11 when the server knows).
     if ((Player::isShowDie != 1 && Player::isShowDie != 11) || CRes::random(3) != 0) return;
     const int x = hero()->x + CRes::random_Am_0(30) + 10;
     const auto puff = make<Point>(x, hero()->y + CRes::random_Am_0(4) + 18);
@@ -195,8 +196,8 @@ void MapOff_Strait::reportTimeOut() {
     if (tickSendDie >= 1) {
         tickSendDie--;
     } else if (KeyChallenge::timeLeft() <= 0) {
-        GlobalService::gI()->Strait(ReadMessenge::CAPCHAR_STRAIT, 10);
-        tickSendDie = reportPause;
+        GlobalService::gI()->Strait(ReadMessenge::CAPCHAR_STRAIT, 10 /* no key: the time is up */);
+        tickSendDie = ticksToWaitForAnswer;
     }
 }
 
@@ -241,7 +242,7 @@ void MapOff_Strait::paintLand(mGraphics& g, int x, int y) {
     for (int k = 0; k < count; k++)
         g.drawRegion(mImgMapOffline[Cliff], 0, 0, section, h, isFinish ? mGraphics::TRANS_MIRROR : 0,
                      float(x + section * k), float(y - h + climb * k), 0);
-    // The picture of the sea has three pieces, which overlap. Which one lies where goes with the scene.
+    // The picture of the sea has three pieces. They move together with the coast.
     const int passed = -xCamOffline / section;
     for (int i = 0; i < count; i++)
         for (int j = 0, top = y + climb * i - edge; top < H; j++, top += side)

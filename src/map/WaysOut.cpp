@@ -23,7 +23,7 @@ int xName(const Point& exit, int step) {
 
 }  // namespace
 
-// Paints the arrow and the name of each exit, which step towards it again and again.
+// Paints the arrow and the name of each exit. Both move towards the exit again and again.
 void waysout::paint(mGraphics& g) {
     const int step = GameCanvas::gameTick % 6;
     for (int i = 0; i < LoadMap::vecPointChange->size(); i++) {
@@ -36,6 +36,7 @@ void waysout::paint(mGraphics& g) {
 }
 
 Ref<Point> waysout::at(int x, int y) {
+    // In pixels: half an arrow, the height of a name, and how far a finger may miss them.
     constexpr int arrow = 8, line = 12, thumb = 4;
     const auto isIn = [](int at, int from, int to) { return at >= from - thumb && at <= to + thumb; };
     for (int i = 0; i < LoadMap::vecPointChange->size(); i++) {

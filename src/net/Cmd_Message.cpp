@@ -22,16 +22,16 @@ bool Cmd_Message::isConnected() const { return session->isConnected(); }
 void Cmd_Message::build(int8_t command, const std::function<void(myWriter&)>& fields) {
     Message m;
     m.create(command);
-    bool refused = false;
+    bool isTooLong = false;
     guarded(nameOf(command).c_str(), [&] {
         try {
             fields(m.writer());
         } catch (const std::length_error&) {
-            refused = true;
+            isTooLong = true;
             throw;
         }
     });
-    if (!refused) session->sendMessage(m);
+    if (!isTooLong) session->sendMessage(m);
 }
 
 void Cmd_Message::writeCount(myWriter& out, size_t n) {

@@ -8,8 +8,9 @@
 
 namespace {
 
-// Whether the length of such a message has four bytes, not two, as pictures and effects may be long.
-bool isBulk(int8_t command) {
+// Whether messages with this opcode carry their length in four bytes instead of two, as pictures and effects may be
+// long.
+bool hasLongLength(int8_t command) {
     return command == Cmd_Message::GET_BYTE_DATA_EFF_BIG || command == Cmd_Message::LOAD_IMAGE_BIG ||
            command == Cmd_Message::LOAD_IMAGE_BIG_NEW || command == Cmd_Message::SAVE_IMAGE_ANDROID;
 }
@@ -25,7 +26,7 @@ void FrameReader::readHead(int8_t byte) {
     if (!key && byte != Cmd_Message::GET_SESSION_ID)
         throw std::runtime_error(Cmd_Message::nameOf(byte) + " came before the session key");
     command = byte;
-    lengthBytes = isBulk(command) ? 4 : 2;
+    lengthBytes = hasLongLength(command) ? 4 : 2;
     length = 0;
 }
 
@@ -39,10 +40,10 @@ void FrameReader::feed(const int8_t* data, size_t size, const Deliver& deliver) 
                 throw std::runtime_error(Cmd_Message::nameOf(command) + " with " + std::to_string(length) + " bytes");
             payload.reserve(length);
         }
-        const size_t old = payload.size();
-        const size_t n = std::min(size_t(end - data), length - old);
+        const size_t sizeBefore = payload.size();
+        const size_t n = std::min(size_t(end - data), length - sizeBefore);
         payload.insert(payload.end(), data, data + n);
-        if (key) key->apply(payload.data() + old, n);
+        if (key) key->apply(payload.data() + sizeBefore, n);
         data += n;
         if (payload.size() < length) return;
         headSize = lengthBytes = 0;

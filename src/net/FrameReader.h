@@ -11,10 +11,11 @@ public:
     // The most bytes in a message, far beyond any picture or table that a server sends.
     static constexpr uint32_t longest = 16 * 1024 * 1024;
 
-    // Takes the next bytes, and delivers every message that is complete now. Throws when the bytes make no sense.
+    // Takes the next bytes, and delivers every message that is now complete. Throws when a message is too long, or
+    // comes before the session key.
     void feed(const int8_t* data, size_t size, const Deliver& deliver);
-    // Sets the key that decodes everything after the message that is being delivered. Before that, only the message
-    // with the key may come.
+    // Sets the key that decodes everything after the message that is being delivered. Until a key is set, only
+    // the message that brings it may come.
     void setKey(const SessionKey& key_) { key = key_; }
 
 private:

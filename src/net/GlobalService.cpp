@@ -27,8 +27,8 @@ void GlobalService::getDataSkillEFf(int8_t type, int16_t id) { send(GET_BYTE_DAT
 
 // The numbers of body parts have two ranges: the first 10,000 begin at 10000, the others at 26000.
 void GlobalService::load_image(int16_t id, int16_t cat) {
-    const bool second = cat == 10000 && id >= 10000;
-    send(LOAD_IMAGE, int16_t(second ? 26000 + (id - 10000) : cat + id));
+    const bool isInSecondRange = cat == 10000 && id >= 10000;
+    send(LOAD_IMAGE, int16_t(isInSecondRange ? 26000 + (id - 10000) : cat + id));
 }
 
 void GlobalService::Load_Image_New(int8_t type, int16_t id) { send(LOAD_IMAGE_NEW, type, id); }

@@ -5,8 +5,8 @@
 #include "net/Cmd_Message.h"
 #include "platform/handles.h"
 
-// Everything that the client asks of the server: one method for each request. Each sends its arguments in order, every
-// one as wide as its type, unless its body says otherwise. Any thread may call these.
+// Everything that the client asks of the server: one method for each request. Each method sends its arguments in
+// order, every one as wide as its type, unless the method's body says otherwise. Any thread may call these methods.
 class GlobalService : public Cmd_Message {
 public:
     static GlobalService* gI();
@@ -35,11 +35,11 @@ public:
     void getDataInfoPotion(int16_t index);
     void getDataEffAuto(int16_t id);
     void getDataSkillEFf(int8_t type, int16_t id);
-    // `cat` is the first picture number of the kind.
+    // `cat` is the number at which pictures of this kind begin; `id` counts from there.
     void load_image(int16_t id, int16_t cat);
     void Load_Image_New(int8_t type, int16_t id);
     void Request_Image_Android();
-    // RMS_STORE keeps `mdata` in the slot `id`; RMS_LOAD without data asks for the slot.
+    // RMS_STORE keeps `mdata` in the slot `id`; RMS_LOAD without data asks for what the slot holds.
     void Save_RMS_Server(int8_t type, int8_t id, const std::optional<Bytes>& mdata = {});
     void Send_Type(int8_t cmd, int8_t type);
     void Send_Type_ID(int8_t cmd, int8_t type, int8_t id);
@@ -230,7 +230,7 @@ public:
                             DATA_END_TT = 21, DATA_OFF_NAME = 22, DATA_PART_IMAGE_NEW = 23, DATA_POTION_NEW = 24,
                             DATA_POTION = 25, DATA_ATTRI_KICH_AN = 26, IS_CHIEM_DAO = 27, UPDATE_DATA_POTION = 28,
                             UP_DATE_DATA_POTION_CLAN = 29, UP_DATE_DATA_SKILL = 30, DATA_EFF_HAIR = 31;
-    // The records in which the device keeps them.
+    // The records in which the device keeps these tables.
     static constexpr const char *STRING_MONSTER = "dataMon", *STRING_POTION = "dataPotion", *STRING_ATTRI = "dataAttri",
                                 *STRING_CHARPART = "dataCharPart", *STRING_NAMEMAP = "dataNameMap",
                                 *STRING_NAMEPOTIONQUEST = "dataNamePotionquest", *STRING_ITEMMAP = "dataItemMap",
@@ -295,7 +295,7 @@ public:
     static constexpr int8_t XP_TRAIN_LOOK = 0, XP_TRAIN_COLLECT = 1;
     // Move_To_Player.
     static constexpr int8_t PLAYER_VISIT = 0;
-    // Set_PK: the player's own choice, or the echo of what the server has set.
+    // Set_PK: the player's own choice, or a confirmation of what the server has set.
     static constexpr int8_t PK_CHOOSE = 0, PK_CONFIRM = 1;
     // Player_Revice.
     static constexpr int8_t REVICE_IN_VILLAGE = 0, REVICE_HERE = 1;

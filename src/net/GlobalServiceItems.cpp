@@ -8,7 +8,7 @@
 
 void GlobalService::Use_Potion(int16_t id) { send(USE_POTION, id); }
 
-// Only these two shops, which sell several categories, are sent the category.
+// The server expects a category only from these two shops, whose goods have several.
 void GlobalService::Buy_Item_Potion(int8_t TypeShop, int16_t ID, int16_t value, int8_t cat) {
     mSystem::outz("Buy_Item_Potion " + std::to_string(ID));
     if (TypeShop == ReadMessenge::SHOP_EVENT || TypeShop == ReadMessenge::DIEM_TICH_LUY)
@@ -17,7 +17,7 @@ void GlobalService::Buy_Item_Potion(int8_t TypeShop, int16_t ID, int16_t value, 
         send(BUY_ITEM_POTION, TypeShop, ID, value);
 }
 
-// The server opens a shop only for a hero who stands before it, so it is told first where he is.
+// The server opens a shop only for a hero who stands in front of the shop. So the hero's position is sent first.
 void GlobalService::shop_NPC(int16_t idNPC) {
     if (const auto& hero = GameScreen::player) hero->moves.sendPlace(hero->x, hero->y);
     send(SHOP_NPC, idNPC);
@@ -60,7 +60,7 @@ void GlobalService::Huy_hieu(int8_t action, int8_t type, int16_t id) {
     send(HUY_HIEU_CLAN_VIP, action, type, id);
 }
 
-// The second field is the same for every `type`.
+// `type` is not sent: the server gets the same action for every `type`.
 void GlobalService::EventMoon(int16_t id, int8_t type) { send(TYPE_NPC_EVENT, id, NPC_EVENT_CHOOSE); }
 
 void GlobalService::Market(int8_t type, int8_t indexMarket, int16_t ID, int8_t cat, int16_t value) {

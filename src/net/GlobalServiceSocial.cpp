@@ -9,7 +9,7 @@
 
 // Requests of the chat, friends, party, clan and crew.
 
-// The server does not send a line back to the player who said it, so it goes into the chat here.
+// The server does not send a chat line back to its author, so this adds the line to his own chat.
 void GlobalService::chatPopup(const std::string& text) {
 #ifdef DEVELOPER_WORDS
     if (text == "super") checkChangeHair();
@@ -21,14 +21,14 @@ void GlobalService::chatPopup(const std::string& text) {
 
 void GlobalService::chatTab(const std::string& name, const std::string& str) { send(CHAT_TAB, name, str); }
 
-// An empty line is not sent, as the channel would cost rubies for it too.
+// An empty text is not sent, as the server would charge rubies for that as well.
 void GlobalService::World_Chanel(int8_t type, const std::string& text) {
     if (!Util::trim(text).empty()) send(WORLD_CHANEL, type, text);
 }
 
 void GlobalService::Friend(int8_t type, int32_t Id) { send(FRIEND, type, Id); }
 
-// Only invitations, removals and the two ways to accept name another player.
+// Only an invitation, a removal and the two kinds of acceptance carry the `id` of another player.
 void GlobalService::Party(int8_t type, int16_t id) {
     if (type == ReadMessenge::PARTY_INVITE || type == ReadMessenge::PARTY_DEL || type == ReadMessenge::PARTY_APPCEPT ||
         type == ReadMessenge::PARTY_APPCEPT_ADD)
@@ -65,7 +65,7 @@ void GlobalService::Clan_CMD(int8_t type, const std::string& strChat, int32_t id
     }
 }
 
-// Some actions of the clan keep their layout here, though no screen of the crew sends them.
+// The CLAN_ actions have a layout for the crew's request as well, though no screen of the crew sends them.
 void GlobalService::Sudo_CMD(int8_t type, const std::string& strChat, int32_t id, int8_t chucvu) {
     switch (type) {
         case CLAN_DONATE:
@@ -106,7 +106,7 @@ void GlobalService::Giaotiep_FormServer(int8_t action, int16_t idObj, int8_t cat
     send(GIAOTIEP_FORMSERVER, action, idObj, cat);
 }
 
-// The text counts if it begins with "et0" to "et14", whatever follows.
+// A text stands for an emoticon if it begins with "et0" to "et14", whatever follows.
 int16_t GlobalService::CheckEmotion(const std::string& str) {
     if (!str.starts_with("et") || str.size() < 3 || str[2] < '0' || str[2] > '9') return -1;
     if (str[2] == '1' && str.size() > 3 && str[3] >= '0' && str[3] <= '4') return int16_t(30 + (str[3] - '0'));

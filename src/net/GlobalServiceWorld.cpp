@@ -59,7 +59,7 @@ void GlobalService::Get_Info_NPC(int16_t id) { send(GET_INFO_NPC, id); }
 
 void GlobalService::Fight(int8_t type, int16_t Id, int8_t typeFight) {
     send(FIGHT, type, Id, typeFight);
-    // A player who fights is not idle, so this counts like a key press.
+    // A player who asks for a duel is not idle: give him another 4500 ticks, as a key press does.
     GameCanvas::tickAction = 4500;
 }
 

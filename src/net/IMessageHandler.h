@@ -3,7 +3,7 @@
 
 class Message;
 
-// Gets the received messages, and hears whether the connection has opened, failed or been lost, always on the main
+// Gets the received messages, and is told when the connection has opened, failed or been lost, always on the main
 // thread. The handler must outlive the session.
 class IMessageHandler {
 public:

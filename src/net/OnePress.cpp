@@ -34,23 +34,25 @@ bool& isLate = spans::kept<bool>(spans::Hero);
 
 // -- Telling the answer from other news under the same opcode --------------------------------------------------------
 
+// These functions read the next fields of a message. Most of them ignore their last parameter, the press's `which`.
+
 template <int... codes>
-bool is(myReader& in, int) {
+bool nextIs(myReader& in, int) {
     const int code = in.read();
     return ((code == codes) || ...);
 }
 
 template <int... codes>
-bool isNot(myReader& in, int which) {
-    return !is<codes...>(in, which);
+bool nextIsNot(myReader& in, int which) {
+    return !nextIs<codes...>(in, which);
 }
 
 template <int first, int... codes>
-bool isUnder(myReader& in, int which) {
-    return in.read() == first && is<codes...>(in, which);
+bool nextTwoAre(myReader& in, int which) {
+    return in.read() == first && nextIs<codes...>(in, which);
 }
 
-bool names(myReader& in, int id) { return in.available() >= 2 && in.readShort() == id; }
+bool nextIsId(myReader& in, int id) { return in.available() >= 2 && in.readShort() == id; }
 
 // Whether a message changes all rows of a list, or this one.
 bool changesRow(myReader& in, int row) {
@@ -60,22 +62,23 @@ bool changesRow(myReader& in, int row) {
 }
 
 bool isOwnBid(myReader& in, int lot) {
-    return changesRow(in, lot) && GameScreen::player && names(in, GameScreen::player->ID);
+    return changesRow(in, lot) && GameScreen::player && nextIsId(in, GameScreen::player->ID);
 }
 
 bool changesPotion(myReader& in, int id) {
-    return is<R::ADD_REPLACE, R::DELETE>(in, id) && in.read() == MainObject::CAT_POTION && names(in, id);
+    return nextIs<R::ADD_REPLACE, R::DELETE>(in, id) && in.read() == MainObject::CAT_POTION && nextIsId(in, id);
 }
 
+// In answers about a trade, the player's own side; in those of the wheels, what has happened.
 constexpr int ownSide = 0, spunOnce = 1, spunOften = 2, shellsStop = 2, shellsSpun = 3, shellsFresh = 4;
 constexpr auto isUpgraded =
-    is<R::UPGRADE_STEP_LOI, R::UPGRADE_STEP_HOI, R::UPGRADE_STEP_THANH_CONG, R::UPGRADE_STEP_THAT_BAI,
-       R::UPGRADE_HEART_CUBE_THANH_CONG, R::UPGRADE_HEART_CUBE_THAT_BAI>;
+    nextIs<R::UPGRADE_STEP_LOI, R::UPGRADE_STEP_HOI, R::UPGRADE_STEP_THANH_CONG, R::UPGRADE_STEP_THAT_BAI,
+           R::UPGRADE_HEART_CUBE_THANH_CONG, R::UPGRADE_HEART_CUBE_THAT_BAI>;
 
 struct Answer {
     OnePress::Kind kind;
     int8_t command;
-    // Returns whether a message with that opcode is the answer. Null: each message with that opcode is.
+    // Returns whether a message with that opcode is the answer. Null if each of them is.
     bool (*fits)(myReader& in, int which) = nullptr;
 };
 
@@ -85,35 +88,35 @@ constexpr Answer answers[] = {
     {OnePress::Cargo, Cmd_Message::SHIP},
     {OnePress::Market, Cmd_Message::MARKET},
     {OnePress::Lot, Cmd_Message::DAU_GIA, isOwnBid},
-    {OnePress::ChestRoom, Cmd_Message::CHEST, is<R::SIZE_CHEST>},
-    {OnePress::Offer, Cmd_Message::TRADE, isUnder<R::TRADE_SET_ITEM, ownSide>},
-    {OnePress::Offer, Cmd_Message::TRADE, is<R::TRADE_OPEN, R::TRADE_CANCEL>},
+    {OnePress::ChestRoom, Cmd_Message::CHEST, nextIs<R::SIZE_CHEST>},
+    {OnePress::Offer, Cmd_Message::TRADE, nextTwoAre<R::TRADE_SET_ITEM, ownSide>},
+    {OnePress::Offer, Cmd_Message::TRADE, nextIs<R::TRADE_OPEN, R::TRADE_CANCEL>},
     {OnePress::TradeStep, Cmd_Message::TRADE,
      [](myReader& in, int step) { return in.read() == step && in.read() == ownSide; }},
-    {OnePress::Potion, Cmd_Message::USE_POTION, names},
+    {OnePress::Potion, Cmd_Message::USE_POTION, nextIsId},
     {OnePress::Potion, Cmd_Message::UPDATE_INVENTORY, changesPotion},
     {OnePress::Potion, Cmd_Message::USE_ITEM_SELECT_ONE_ON_MORE},
     {OnePress::Workshop, Cmd_Message::UPGRADE_ITEM, isUpgraded},
     {OnePress::Workshop, Cmd_Message::UPGRADE_SUPER_ITEM, isUpgraded},
     {OnePress::Workshop, Cmd_Message::UPGRADE_DIAL, isUpgraded},
-    {OnePress::Workshop, Cmd_Message::UPGRADE_SKIN, is<R::ACTION_HOI_NANG_CAP, R::ACTION_SUCC>},
+    {OnePress::Workshop, Cmd_Message::UPGRADE_SKIN, nextIs<R::ACTION_HOI_NANG_CAP, R::ACTION_SUCC>},
     {OnePress::Workshop, Cmd_Message::REBUILD_ITEM,
-     isNot<R::RE_ITEM_SET, R::RE_ITEM_REMOVE, R::RE_DA_SIEU_SET_DA_SC, R::RE_DA_SIEU_SET_DA_NL>},
+     nextIsNot<R::RE_ITEM_SET, R::RE_ITEM_REMOVE, R::RE_DA_SIEU_SET_DA_SC, R::RE_DA_SIEU_SET_DA_NL>},
     {OnePress::Slot, Cmd_Message::REBUILD_ITEM,
-     is<R::RE_ITEM_SET, R::RE_ITEM_ERROR, R::RE_DA_SIEU_SET_DA_SC, R::RE_DA_SIEU_SET_DA_NL>},
+     nextIs<R::RE_ITEM_SET, R::RE_ITEM_ERROR, R::RE_DA_SIEU_SET_DA_SC, R::RE_DA_SIEU_SET_DA_NL>},
     {OnePress::Workshop, Cmd_Message::SPLIT_ITEM,
-     isUnder<R::SPLIT_TYPE_SPLIT, R::SPLIT_ACTION_XONG, R::SPLIT_ACTION_LOI>},
+     nextTwoAre<R::SPLIT_TYPE_SPLIT, R::SPLIT_ACTION_XONG, R::SPLIT_ACTION_LOI>},
     {OnePress::Workshop, Cmd_Message::SPLIT_ITEM,
-     isUnder<R::SPLIT_TYPE_JOIN, R::SPLIT_ACTION_XONG, R::SPLIT_ACTION_LOI>},
-    {OnePress::Workshop, Cmd_Message::CHUYEN_HOA, isNot<R::CHUYENHOA_IMPORT_ITEM>},
+     nextTwoAre<R::SPLIT_TYPE_JOIN, R::SPLIT_ACTION_XONG, R::SPLIT_ACTION_LOI>},
+    {OnePress::Workshop, Cmd_Message::CHUYEN_HOA, nextIsNot<R::CHUYENHOA_IMPORT_ITEM>},
     {OnePress::Workshop, Cmd_Message::RELIC_UPGRADE,
-     is<R::RE_RELIC_SKILL_ERROR, R::RE_RELIC_SKILL_OK_KHAM, R::RE_RELIC_ITEM_ERROR, R::RE_RELIC_ITEM_OK_KHAM,
-        R::RE_GHEP_NHIEU_NGLIEU_THANH_1_OK>},
-    {OnePress::Workshop, Cmd_Message::HANH_TRINH, is<R::ACTION_KHAM_DA, R::ACTION_TACH_DA>},
-    {OnePress::Spin, Cmd_Message::QUAY_SO, is<spunOnce, spunOften>},
-    {OnePress::Spin, Cmd_Message::QUAY_WC, is<spunOnce, spunOften>},
-    {OnePress::Spin, Cmd_Message::QUAY_OC_SEN, is<shellsStop, shellsSpun, shellsFresh>},
-    {OnePress::Bet, Cmd_Message::EVENT, isUnder<R::EVENT_TYPE_TAI_XIU, R::EVENT_ACTION_TAI_XIU_DAT_CUOC>},
+     nextIs<R::RE_RELIC_SKILL_ERROR, R::RE_RELIC_SKILL_OK_KHAM, R::RE_RELIC_ITEM_ERROR, R::RE_RELIC_ITEM_OK_KHAM,
+            R::RE_GHEP_NHIEU_NGLIEU_THANH_1_OK>},
+    {OnePress::Workshop, Cmd_Message::HANH_TRINH, nextIs<R::ACTION_KHAM_DA, R::ACTION_TACH_DA>},
+    {OnePress::Spin, Cmd_Message::QUAY_SO, nextIs<spunOnce, spunOften>},
+    {OnePress::Spin, Cmd_Message::QUAY_WC, nextIs<spunOnce, spunOften>},
+    {OnePress::Spin, Cmd_Message::QUAY_OC_SEN, nextIs<shellsStop, shellsSpun, shellsFresh>},
+    {OnePress::Bet, Cmd_Message::EVENT, nextTwoAre<R::EVENT_TYPE_TAI_XIU, R::EVENT_ACTION_TAI_XIU_DAT_CUOC>},
     {OnePress::Gift, Cmd_Message::DAILY_LOGIN},
     {OnePress::Gift, Cmd_Message::TICH_LUY_NAP_THE},
     {OnePress::Gift, Cmd_Message::TICH_TIEU},
@@ -122,7 +125,7 @@ constexpr Answer answers[] = {
     {OnePress::Deed, Cmd_Message::ARCHI_DAILY, changesRow},
     {OnePress::Festival, Cmd_Message::CMD_EVENT},
     {OnePress::Festival, Cmd_Message::TRANG_TRI},
-    {OnePress::EventThing, Cmd_Message::TYPE_NPC_EVENT, names},
+    {OnePress::EventThing, Cmd_Message::TYPE_NPC_EVENT, nextIsId},
     {OnePress::Arena, Cmd_Message::PVP},
     {OnePress::Arena, Cmd_Message::ROOM_WANTED},
     {OnePress::Bounty, Cmd_Message::LENH_TRUY_NA},
@@ -130,12 +133,12 @@ constexpr Answer answers[] = {
     {OnePress::Point, Cmd_Message::MAIN_CHAR_INFO},
     {OnePress::Point, Cmd_Message::ONE_POINT_MAX_LEVEL},
     {OnePress::Training, Cmd_Message::GET_XP_MAP_TRAIN},
-    {OnePress::Invitation, Cmd_Message::CLAN, is<R::CLAN_CREATE_DATA>},
+    {OnePress::Invitation, Cmd_Message::CLAN, nextIs<R::CLAN_CREATE_DATA>},
     {OnePress::Invitation, Cmd_Message::SUDO},
-    {OnePress::ClanPoint, Cmd_Message::CLAN, is<R::CLAN_ATTRIBUTE>},
-    {OnePress::ClanLevel, Cmd_Message::CLAN, is<R::CLAN_UPDATE_DATA>},
-    {OnePress::ClanGift, Cmd_Message::CLAN, is<R::CLAN_UPDATE_TIME_DONATE>},
-    {OnePress::ClanPotion, Cmd_Message::CLAN, is<R::CLAN_UPDATE_INVEN_CLAN>},
+    {OnePress::ClanPoint, Cmd_Message::CLAN, nextIs<R::CLAN_ATTRIBUTE>},
+    {OnePress::ClanLevel, Cmd_Message::CLAN, nextIs<R::CLAN_UPDATE_DATA>},
+    {OnePress::ClanGift, Cmd_Message::CLAN, nextIs<R::CLAN_UPDATE_TIME_DONATE>},
+    {OnePress::ClanPotion, Cmd_Message::CLAN, nextIs<R::CLAN_UPDATE_INVEN_CLAN>},
 };
 
 // Whether a message opens a dialog: a refusal, a question or a gift. The message does not name the request that it
@@ -145,8 +148,8 @@ bool opensDialog(const Message& msg) {
                                   Cmd_Message::INPUT_SERVER, Cmd_Message::DYNAMIC_MENU};
     if (msg.command != Cmd_Message::SHOW_GIFT) return std::ranges::count(dialogs, msg.command) > 0;
     auto in = msg.dis;
-    return isNot<MsgShowGift::OPEN_BOX_ON_HEAD, MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP,
-                 MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP_2>(in, 0);
+    return nextIsNot<MsgShowGift::OPEN_BOX_ON_HEAD, MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP,
+                     MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP_2>(in, 0);
 }
 
 bool isAnswerTo(const Press& press, const Message& msg) {
@@ -157,13 +160,14 @@ bool isAnswerTo(const Press& press, const Message& msg) {
            });
 }
 
-// Whether a press no longer holds up the next. Tests may set the clock back meanwhile.
+// Whether a press no longer holds up the next one. The difference may be negative, as tests may set the clock back.
 bool isOver(const Press& press) {
     return std::abs(mSystem::currentTimeMillis() - press.time) >=
            (press.isAnswered ? OnePress::doubleClick : OnePress::timeToWait);
 }
 
-bool isLeft(const Press& press) {
+// Whether a press still waits, but the player has closed the window in which he made it.
+bool isWindowClosed(const Press& press) {
     return press.window.isSet() && !isOver(press) && !screens::isShown(press.window.get());
 }
 
@@ -194,12 +198,12 @@ void OnePress::awaitAnswer(Kind kind, int which) {
 }
 
 void OnePress::noteAnswer(const Message& msg) {
-    // Any other dialog means that the box was refused. The next gifts come out of something else.
+    // Any dialog other than SHOW_GIFT means that the box was not opened, so the next gifts do not come from it.
     if (msg.command != Cmd_Message::SHOW_GIFT && opensDialog(msg)) MsgShowGift::gift = nullptr;
     isLate = false;
     for (auto& press : presses) {
         if (press.isAnswered || !isAnswerTo(press, msg)) continue;
-        isLate = isLate || isLeft(press);
+        isLate = isLate || isWindowClosed(press);
         press.isAnswered = true;
     }
 }

@@ -9,8 +9,8 @@ class Message;
 class OnePress {
 public:
     enum Kind {
-        // For a button whose place another one takes after the answer. It only refuses the second half of a double
-        // click, and does not wait for an answer.
+        // For a button in whose place another one stands as soon as the answer comes: refuses only the second half of a
+        // double click, and waits for no answer.
         Click,
         Purchase,
         Cargo,
@@ -43,8 +43,8 @@ public:
     // Whether this press counts; if it does, its answer is awaited from now on. `which` tells the things of one kind
     // apart: the lot, the potion, the deed.
     static bool acceptPress(Kind kind, int which = 0);
-    // Notes a request that was sent without acceptPress, as by the button of a dialog. The buttons of that kind, which
-    // the closed dialog no longer covers, then wait for its answer, too.
+    // Notes a request that was sent without acceptPress, for example by the button of a dialog. Until the answer to
+    // that request has come, acceptPress refuses presses of the same kind.
     static void awaitAnswer(Kind kind, int which = 0);
     // Whether a press of that kind is still without an answer.
     static bool isAwaited(Kind kind);

@@ -21,15 +21,15 @@ SessionKey SessionKey::fromReply(const Bytes& payload) {
 void SessionKey::apply(int8_t* data, size_t size) {
     while (size > 0) {
         const size_t n = std::min(size, pattern.size() - position);
-        const int8_t* with = pattern.data() + position;
+        const int8_t* keyBytes = pattern.data() + position;
         size_t i = 0;
         for (uint64_t a, b; i + 8 <= n; i += 8) {
             std::memcpy(&a, data + i, 8);
-            std::memcpy(&b, with + i, 8);
+            std::memcpy(&b, keyBytes + i, 8);
             a ^= b;
             std::memcpy(data + i, &a, 8);
         }
-        for (; i < n; i++) data[i] ^= with[i];
+        for (; i < n; i++) data[i] ^= keyBytes[i];
         position += n;
         if (position >= length) position %= length;
         data += n;

@@ -18,20 +18,21 @@ namespace {
 constexpr int64_t shortestConnection = 500;
 // With this many bytes waiting to be delivered the connection stops reading, until half of them are gone.
 constexpr size_t mostReceived = 4 << 20;
-// Milliseconds that update() may deliver messages. If more are waiting then, none are delivered for as long again, so
-// that the game can go on.
+// How many milliseconds update() may spend on delivering messages. If some are left after that, it delivers none for
+// the same time, so that the game can go on.
 constexpr int64_t deliveryTime = 8;
 // The most requests that wait for a server that does not read them.
 constexpr size_t mostWaiting = 8192;
 
-// Whether a request belongs to a login or a registration. A new one replaces those of earlier tries that still wait to
-// be sent. All are dropped when the client turns to another server, which must not see the account's password.
+// Whether a request belongs to a login or a registration. A new request of this kind replaces those that still
+// wait to be sent. All of them are dropped when the client turns to another server, which must not see the account's
+// password.
 bool belongsToLogin(int8_t command) {
     return command == Cmd_Message::LOGIN || command == Cmd_Message::REGISTER || command == Cmd_Message::REGISTER_NEW ||
            command == Cmd_Message::CHECK_DATA_VERSION;
 }
 
-// Whether a request asks for data. While the same one still waits, a second would only bring the data twice.
+// Whether a request asks for data. While one still waits to be sent, an equal one would only bring the same data twice.
 bool asksForData(int8_t command) {
     return command == Cmd_Message::GET_DATA || command == Cmd_Message::DATA_LIST_SERVER ||
            command == Cmd_Message::REQUEST_IMAGE_ANDROID || command == Cmd_Message::GET_DATA_PART ||
@@ -56,7 +57,7 @@ struct Received {
     IMessageHandler* handler = nullptr;
     void (IMessageHandler::*event)() = nullptr;
 
-    size_t weight() const { return sizeof(Received) + message.payload.size(); }
+    size_t sizeInBytes() const { return sizeof(Received) + message.payload.size(); }
 };
 
 }  // namespace
@@ -72,7 +73,7 @@ struct Session_ME::State {
         return std::find(waiting.begin() + (writer ? 1 : 0), waiting.end(), frame) != waiting.end();
     }
     void receive(Received entry) {
-        receivedBytes += entry.weight();
+        receivedBytes += entry.sizeInBytes();
         received.push_back(std::move(entry));
     }
     void forgetReceived() {
@@ -80,7 +81,7 @@ struct Session_ME::State {
         receivedBytes = 0;
     }
     // Ends the use of the current connection, and keeps it in `closed`, as its thread may have to finish something.
-    std::shared_ptr<Connection> leave() {
+    std::shared_ptr<Connection> giveUpCurrent() {
         if (current) closed.push_back(current);
         return std::exchange(current, nullptr);
     }
@@ -94,7 +95,7 @@ struct Session_ME::State {
     // When update() last stopped because its time was up.
     int64_t timeDeliveryStopped = 0;
     std::deque<Frame> waiting;
-    // The connection that is writing the first of `waiting`, which stays there until all of it has left.
+    // The connection that is sending the first entry of `waiting`. The entry stays there until it has been sent whole.
     const Connection* writer = nullptr;
     // The host and port of the last connection.
     std::string address;
@@ -165,8 +166,8 @@ private:
         tcp.write(std::move(frame), [this](bool whole, const std::string& why) { sent(whole, why); });
     }
 
-    // Called when a request has been written, or could not be; sends the next. A request that could not leave because
-    // the connection was closed is sent by the next connection.
+    // Called when a request has been written or has failed; sends the next one. A request that could not leave
+    // because the connection was closed is sent by the next connection.
     void sent(bool whole, const std::string& why) {
         {
             const std::lock_guard guard(state.lock);
@@ -197,7 +198,7 @@ private:
             state.handler = nullptr;
         }
         state.receive({{}, handler, event});
-        state.leave();
+        state.giveUpCurrent();
     }
 
     State& state;
@@ -232,7 +233,7 @@ void Session_ME::setHandler(IMessageHandler* handler) {
 }
 
 void Session_ME::connect(const std::string& host, int port) {
-    sweep();
+    freeClosedConnections();
     const std::lock_guard guard(state->lock);
     if (state->current) return;
     const std::string address = host + ":" + std::to_string(port);
@@ -265,22 +266,22 @@ void Session_ME::close() {
         const std::lock_guard guard(state->lock);
         state->forgetReceived();
         state->handler = nullptr;
-        if (const auto last = state->leave()) last->close();
+        if (const auto last = state->giveUpCurrent()) last->close();
     }
-    sweep();
+    freeClosedConnections();
 }
 
 void Session_ME::update() {
-    sweep();
+    freeClosedConnections();
     const int64_t begin = engine::Clock::now();
     if (begin >= state->timeDeliveryStopped && begin < state->timeDeliveryStopped + deliveryTime) return;
     // What comes during this call waits for the next one.
-    size_t left = 0;
+    size_t entriesLeft = 0;
     {
         const std::lock_guard guard(state->lock);
-        left = state->received.size();
+        entriesLeft = state->received.size();
     }
-    for (; left > 0; left--) {
+    for (; entriesLeft > 0; entriesLeft--) {
         if (const int64_t now = engine::Clock::now(); now - begin >= deliveryTime) {
             state->timeDeliveryStopped = now;
             return;
@@ -292,7 +293,7 @@ void Session_ME::update() {
             // Take the entry out of the queue first, as handlers may close the session.
             next = std::move(state->received.front());
             state->received.pop_front();
-            state->receivedBytes -= next.weight();
+            state->receivedBytes -= next.sizeInBytes();
             if (state->current && state->receivedBytes <= mostReceived / 2) state->current->readOn();
             if (!next.event) next.handler = state->handler;
         }
@@ -317,11 +318,11 @@ void Session_ME::stop() {
 }
 
 // Frees the connections whose threads have ended.
-void Session_ME::sweep() {
-    std::vector<std::shared_ptr<Connection>> over;
+void Session_ME::freeClosedConnections() {
+    std::vector<std::shared_ptr<Connection>> ended;
     const std::lock_guard guard(state->lock);
     auto& closed = state->closed;
     const auto first = std::partition(closed.begin(), closed.end(), [](const auto& c) { return !c->isOver(); });
-    over.assign(first, closed.end());
+    ended.assign(first, closed.end());
     closed.erase(first, closed.end());
 }

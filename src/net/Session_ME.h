@@ -13,13 +13,13 @@ public:
     // Whether there is a connection: from the call of connect() until it is closed or lost.
     bool isConnected() const override;
     void setHandler(IMessageHandler* handler) override;
-    // Returns at once; the handler hears how it went. Does nothing while there is a connection.
+    // Returns at once; the handler is told later whether the connection has opened. Does nothing while there is one.
     void connect(const std::string& host, int port) override;
     // Copies the message and queues it. Requests that are queued before the key has come, or while there is no
     // connection, are sent in order right after the next key.
     void sendMessage(const Message& m) override;
-    // Closes the connection. Drops what was received and not delivered yet, and forgets the handler, who hears nothing
-    // of it. Requests that wait to be sent stay.
+    // Closes the connection. Drops what was received and not delivered yet, and forgets the handler, which is not told.
+    // Keeps the requests that wait to be sent.
     void close() override;
     // Delivers what was received, oldest first, for a few milliseconds at most. While much is waiting, the connection
     // stops reading.
@@ -30,7 +30,7 @@ public:
 
 private:
     Session_ME();
-    void sweep();
+    void freeClosedConnections();
     class Connection;
     struct State;
     std::unique_ptr<State> state;

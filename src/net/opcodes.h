@@ -1,5 +1,6 @@
 // All messages of the protocol: opcode, name, and the method that reads such a message; nullptr where the client
-// expects none. Define OPCODE before the include. Constants, log names and the table of readers are made from it.
+// expects none. Define OPCODE before the include. Constants, log names and the table of readers are made from these
+// rows.
 // clang-format off
 OPCODE(-108, SUDO,                        &ReadMessenge::Read_Sudo)
 OPCODE(-107, DATA_LIST_SERVER,            &ReadMessenge::dataListServer)

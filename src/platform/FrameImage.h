@@ -6,7 +6,8 @@ class mImage;
 class MainImage;
 
 // One picture cut into frames of the same size: a strip has them from top to bottom, a grid column by column.
-// create() may get just the number of an effect's picture. It is then fetched, and cut once it is there.
+// create() may get just the number of an effect's picture. That picture is then fetched, and cut as soon as it has
+// come.
 class FrameImage : public Object {
 public:
     // Some of these overloads differ only in int and int8_t, so pass exactly the type of the parameter.

@@ -12,7 +12,7 @@ engine::Mailbox& mailbox() {
     return one;
 }
 
-// Has the main thread make a picture. `what` names it in the log.
+// Has the main thread make a picture. `what` names the picture in the log.
 template <class F>
 Ref<Image> onMainThread(const std::string& what, const std::string& path, F make) {
     auto place = mailbox().take(path);

@@ -16,7 +16,8 @@ public:
     void create(int w, int h);
     void create(std::shared_ptr<engine::Texture> made);
 
-    // Loads a picture that comes with the game, "/x2/interface/btlogin.png". Returns an empty handle without one.
+    // Loads a picture that comes with the game, such as "/x2/interface/btlogin.png". Returns an empty handle if there
+    // is none.
     static Ref<Image> createImage(const std::string& path);
     // Makes a picture from the `length` PNG bytes that begin at `offset`. Returns an empty handle when `data` has fewer
     // bytes or they are no picture.

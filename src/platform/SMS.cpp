@@ -49,15 +49,15 @@ void SMS::update() {
     if (f) OnSMS();
 }
 
-// The plug-in wants a few ticks for the screen to turn, before it sends and after it has sent.
+// The plug-in needs a few ticks, in which the screen turns, before it sends a message and after that.
 void SMS::OnSMS() {
-    constexpr int ticks = 5;
-    if (sendEnable && time0++ >= ticks) {
+    constexpr int ticksToWait = 5;
+    if (sendEnable && time0++ >= ticksToWait) {
         iOSPlugins::Send();
         time0 = 0;
         sendEnable = false;
     }
-    if (iOSPlugins::unpause() == 1 && time0++ >= ticks) {
+    if (iOSPlugins::unpause() == 1 && time0++ >= ticksToWait) {
         f = false;
         iOSPlugins::back();
         time0 = 0;

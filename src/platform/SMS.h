@@ -14,7 +14,7 @@ private:
     static int _send(const std::string& content, const std::string& to);
     static void OnSMS();
 
-    // Is a message waiting to be sent? Has update() anything left to do? How many ticks has it waited?
+    // Is a message waiting to be sent? Has update() anything left to do? How many ticks has update() waited?
     inline static ofRun<bool> sendEnable = false;
     inline static ofRun<bool> f = false;
     inline static ofRun<int> time0 = 0;

@@ -15,11 +15,11 @@ void SmallImage::create(int id, int x, int y, int w, int h) {
 }
 
 void SmallImage::readImage(const Bytes& data) {
-    constexpr int most = 600, rowSize = 9;
+    constexpr int mostRows = 600, rowSize = 9;
     myReader in(data);
     const int announced = in.readShort();
     if (announced < 0) return;
-    const int count = in.checkedCount(std::min(announced, most), rowSize);
+    const int count = in.checkedCount(std::min(announced, mostRows), rowSize);
     smallImg.assign(size_t(count), Array<int>(5));
     for (Array<int>& row : smallImg) {
         row[0] = in.readUnsignedByte();

@@ -39,7 +39,7 @@ public:
         return *p_;
     }
     explicit operator bool() const { return bool(owner_); }
-    // Do both handles stand for the same object? Also works for classes that are only declared.
+    // Do both handles refer to the same object? Also works for classes that are only declared.
     template <class U>
     bool operator==(const Ref<U>& o) const {
         return !owner_.owner_before(o.owner()) && !o.owner().owner_before(owner_);

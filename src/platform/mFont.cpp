@@ -48,6 +48,7 @@ Style styleOf(int id, bool coarse) {
 }  // namespace
 
 void mFont::loadmFont() {
+    // Each font gets its number, which decides its type face, and the index of its colour.
     gI = make<mFont>(0, 0);
     sans_7b_red = make<mFont>(1, 6);
     sans_7b_blue = make<mFont>(2, 4);
@@ -145,14 +146,14 @@ std::vector<std::string> mFont::splitFontArray(std::string_view src, int lineWid
     // The line so far: where it starts, its last space, its width in device pixels.
     size_t start = 0, space = none;
     int64_t width = 0;
-    const auto end = [&](size_t stop) {
+    const auto endLine = [&](size_t stop) {
         lines.emplace_back(src.substr(start, stop - start));
         space = none;
         width = 0;
     };
     for (size_t at = 0; at < src.size();) {
         if (src[at] == '\n' || src[at] == '\b') {
-            end(at);
+            endLine(at);
             start = ++at;
             continue;
         }
@@ -164,15 +165,15 @@ std::vector<std::string> mFont::splitFontArray(std::string_view src, int lineWid
         if (width < (int64_t(lineWidth) + 1) * zoom) continue;
         if (space != none) {
             at = space + 1;
-            end(space);
+            endLine(space);
             start = at;
         } else {
-            end(letter);
+            endLine(letter);
             start = letter;
             width = advance;
         }
     }
-    if (src.find_first_not_of(' ', start) != std::string_view::npos) end(src.size());
+    if (src.find_first_not_of(' ', start) != std::string_view::npos) endLine(src.size());
     return lines;
 }
 

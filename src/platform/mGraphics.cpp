@@ -11,7 +11,7 @@
 
 namespace {
 
-uint32_t part(float share, float scale) { return uint32_t(std::clamp(int(share * scale), 0, 255)); }
+uint32_t byteOf(float share, float scale) { return uint32_t(std::clamp(int(share * scale), 0, 255)); }
 
 engine::Texture* textureOf(const Ref<mImage>& img) { return img && img->image ? img->image->texture.get() : nullptr; }
 
@@ -69,7 +69,9 @@ void mGraphics::setHalfColor(int color) {
     a = 0.5F;
 }
 
-uint32_t mGraphics::argb() const { return part(a, 255) << 24 | part(r, 256) << 16 | part(g, 256) << 8 | part(b, 256); }
+uint32_t mGraphics::argb() const {
+    return byteOf(a, 255) << 24 | byteOf(r, 256) << 16 | byteOf(g, 256) << 8 | byteOf(b, 256);
+}
 
 int mGraphics::getIntByColor(const Color& c) {
     return (int(c.r * 255) & 255) << 16 | (int(c.g * 255) & 255) << 8 | (int(c.b * 255) & 255);
@@ -134,10 +136,11 @@ void mGraphics::drawLine(int x1, int y1, int x2, int y2) {
     if (x1 == x2) return fillRect(x1, std::min(y1, y2), 1, std::abs(y2 - y1));
     // A slanted line is made of several thin ones side by side, so that it looks as thick as an upright one.
     const int w = std::abs(x2 - x1), h = std::abs(y2 - y1), isSteep = h > w;
-    const int thin = wholePixel(float(zoomLevel) * std::hypot(float(w), float(h)) / float(std::max(w, h)));
+    const int thinLines = wholePixel(float(zoomLevel) * std::hypot(float(w), float(h)) / float(std::max(w, h)));
     const Clip clip(*this);
-    for (int i = 0; i < thin; i++) {
-        const int aside = i - (thin - zoomLevel) / 2, dx = isSteep * aside - clip.x, dy = !isSteep * aside - clip.y;
+    for (int i = 0; i < thinLines; i++) {
+        const int aside = i - (thinLines - zoomLevel) / 2, dx = isSteep * aside - clip.x,
+                  dy = !isSteep * aside - clip.y;
         engine::video::line(deviceX(x1) + dx, deviceY(y1) + dy, deviceX(x2) + dx, deviceY(y2) + dy,
                             argb() | 0xFF000000);
     }
@@ -232,7 +235,7 @@ void mGraphics::drawString(std::string_view s, int x, int y, int anchor) {
 
 void mGraphics::drawString(engine::Font& font, std::string_view s, int x, int y, int align, const Color& color) {
     const Clip clip(*this);
-    const uint32_t argb =
-        part(color.a, 255) << 24 | part(color.r, 255.99F) << 16 | part(color.g, 255.99F) << 8 | part(color.b, 255.99F);
+    const uint32_t argb = byteOf(color.a, 255) << 24 | byteOf(color.r, 255.99F) << 16 | byteOf(color.g, 255.99F) << 8 |
+                          byteOf(color.b, 255.99F);
     font.draw(s, deviceX(x) - clip.x, deviceY(y) - clip.y, argb, align);
 }

@@ -62,8 +62,8 @@ public:
 
     void drawImage(const Ref<mImage>& img, int x, int y, int anchor);
     void drawRegion(const Ref<mImage>& img, int x0, int y0, int w, int h, int transform, float x, float y, int anchor);
-    // Draws a region scaled, then mirrored, then turned clockwise about its middle. `anchor` is 3, 24, 33 or 40; any
-    // other number means the top left corner.
+    // Draws a region scaled, then mirrored, then turned clockwise about its middle. `anchor` is anchorCentre,
+    // anchorTopRight, anchorFoot or anchorBottomRight; any other number means the top left corner.
     void drawRegionRot(const Ref<mImage>& img, int x0, int y0, int w, int h, float x, float y, bool flipX,
                        float rotateDeg, int anchor, float scaleW, float scaleH);
     // Draws a text in mFont::sans_7_white; `anchor` is one of mFont's LEFT, RIGHT and CENTER.
@@ -73,7 +73,7 @@ public:
 
     static int getIntByColor(const Color& c);
 
-    // Calls that some handsets' canvases need. Painters make them, but here they have nothing to do.
+    // Some handsets need these functions. Painters call them, but here they do nothing.
     void saveCanvas() {}
     void ClipRec(int x, int y, int w, int h) {}
     void resetTransAndroid(mGraphics& g) {}

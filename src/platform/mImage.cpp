@@ -9,7 +9,7 @@
 
 namespace {
 
-Ref<mImage> holding(const Ref<Image>& picture) { return picture ? make<mImage>(picture) : nullptr; }
+Ref<mImage> toImage(const Ref<Image>& picture) { return picture ? make<mImage>(picture) : nullptr; }
 
 }  // namespace
 
@@ -31,13 +31,13 @@ Ref<mImage> mImage::createImage(const std::string& url) {
             if (!picture) Rms::deleteRecord("Main_Load_Image_Android_OK");
         }
     }
-    return holding(Image::createImage("/x" + std::to_string(mGraphics::zoomLevel) + url));
+    return toImage(Image::createImage("/x" + std::to_string(mGraphics::zoomLevel) + url));
 }
 
-Ref<mImage> mImage::createImageAll(const std::string& url) { return holding(Image::createImage(url)); }
+Ref<mImage> mImage::createImageAll(const std::string& url) { return toImage(Image::createImage(url)); }
 
 Ref<mImage> mImage::createImage(const Bytes& data, int w, int h) {
-    return holding(Image::createImage(data, 0, int(data.size())));
+    return toImage(Image::createImage(data, 0, int(data.size())));
 }
 
 int mImage::getImageWidth(const Ref<Image>& img) { return img->w / mGraphics::zoomLevel; }

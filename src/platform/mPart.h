@@ -22,7 +22,7 @@ struct mPart : Object {
     }
 
     int type = 0;
-    int timeNull = 0;    // how often it was wanted without slots since the server was last asked
-    int64_t count = -1;  // when it was last wanted, in seconds since 1970
+    int timeNull = 0;    // how often the part was looked up without slots since the last request for it
+    int64_t count = -1;  // when the part was last looked up, in seconds since 1970
     Array<PartImage> pi;
 };

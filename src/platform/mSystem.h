@@ -10,7 +10,7 @@ struct mSystem {
     static int64_t currentTimeMillis();
     // Returns the hour in the device's time zone, 0 to 23.
     static int currentHour();
-    // Where handsets freed unused memory. Here nothing has to be done: objects go with their last handle.
+    // On handsets this frees unused memory. Here it does nothing, as an object is destroyed after its last handle.
     static void gc() {}
     static void gcc() { gc(); }
     static Array<Array<int>> new_M_Int(int rows, int cols) { return Array<Array<int>>(rows, Array<int>(cols)); }

@@ -14,7 +14,7 @@ int8_t myReader::readByte() {
     return (*buffer)[size_t(posRead++)];
 }
 
-uint64_t myReader::number(int width) {
+uint64_t myReader::readNumber(int width) {
     if (!buffer) throw std::runtime_error("reader is closed");
     uint64_t value = 0;
     for (int i = 0; i < width; i++) {
@@ -33,16 +33,16 @@ std::string myReader::validText(std::string bytes) {
     return utf8::is_valid(bytes) ? std::move(bytes) : utf8::replace_invalid(bytes, U'?');
 }
 
-std::string myReader::clipped(std::string_view text, size_t most) {
-    while (most > 0 && most < text.size() && (text[most] & 0xC0) == 0x80) most--;
-    return std::string(text.substr(0, most));
+std::string myReader::clipped(std::string_view text, size_t mostBytes) {
+    while (mostBytes > 0 && mostBytes < text.size() && (text[mostBytes] & 0xC0) == 0x80) mostBytes--;
+    return std::string(text.substr(0, mostBytes));
 }
 
 std::string myReader::readUTF() {
     const auto n = readShort();
     if (n < 0) throw std::runtime_error("negative text length");
-    const int there = std::min<int>(n, available());
-    if (there < n) {
+    const int bytesLeft = std::min<int>(n, available());
+    if (bytesLeft < n) {
         posRead = length();
         throw std::runtime_error(" loi doc sbyte eof ");
     }
@@ -65,7 +65,7 @@ Bytes myReader::readBytes(int n) {
     return data;
 }
 
-int myReader::checkedCount(int n, int least) const {
-    if (n < 0 || int64_t(n) * least > available()) throw std::runtime_error("more entries announced than sent");
+int myReader::checkedCount(int n, int leastBytes) const {
+    if (n < 0 || int64_t(n) * leastBytes > available()) throw std::runtime_error("more entries announced than sent");
     return n;
 }

@@ -8,7 +8,8 @@
 // The bytes of messages, records and data tables.
 using Bytes = std::vector<int8_t>;
 
-// Reads numbers (high byte first), flags and texts from a buffer, which others may share. A read past the end throws.
+// Reads numbers (high byte first), flags and texts from a buffer, which other readers may share. A read past the end
+// throws.
 class myReader {
 public:
     myReader() = default;
@@ -18,10 +19,10 @@ public:
     int8_t readByte();
     int8_t readSByte() { return readByte(); }
     uint8_t readUnsignedByte() { return uint8_t(readByte()); }
-    int16_t readShort() { return int16_t(number(2)); }
-    uint16_t readUnsignedShort() { return uint16_t(number(2)); }
-    int32_t readInt() { return int32_t(number(4)); }
-    int64_t readLong() { return int64_t(number(8)); }
+    int16_t readShort() { return int16_t(readNumber(2)); }
+    uint16_t readUnsignedShort() { return uint16_t(readNumber(2)); }
+    int32_t readInt() { return int32_t(readNumber(4)); }
+    int64_t readLong() { return int64_t(readNumber(8)); }
     bool readBoolean() { return readByte() > 0; }
     bool readBool() { return readBoolean(); }
     // Read a text that a server sends: text() a name or a line of up to 500 bytes, description() up to 3,000 bytes.
@@ -30,8 +31,8 @@ public:
     std::string description() { return clipped(readUTF(), 3000); }
     // Reads a text of any length: one that the player must see whole, or one for accounts and records.
     std::string readUTF();
-    // Returns the beginning of a text, at most `most` bytes, without cutting a letter in two.
-    static std::string clipped(std::string_view text, size_t most = 500);
+    // Returns the beginning of a text, at most `mostBytes` bytes, without cutting a letter in two.
+    static std::string clipped(std::string_view text, size_t mostBytes = 500);
     // Returns the text as valid UTF-8, with question marks for whatever is not. readUTF() does this to all texts.
     static std::string validText(std::string bytes);
     // Returns the next byte, or -1 when none is left.
@@ -46,8 +47,8 @@ public:
     void readFully(Bytes& data);
     // Returns the next `n` bytes. Throws before it allocates when fewer are left.
     Bytes readBytes(int n);
-    // Returns `n`, a count of entries of at least `least` bytes each. Throws when too few bytes are left for them.
-    int checkedCount(int n, int least = 1) const;
+    // Returns `n`, a count of entries of at least `leastBytes` bytes each. Throws when too few bytes are left for them.
+    int checkedCount(int n, int leastBytes = 1) const;
 
     int available() const { return length() - posRead; }
     void mark() { posMark = posRead; }
@@ -59,6 +60,6 @@ public:
 
 private:
     int length() const { return buffer ? int(buffer->size()) : 0; }
-    uint64_t number(int width);
+    uint64_t readNumber(int width);
     std::shared_ptr<const Bytes> buffer;
 };

@@ -9,9 +9,9 @@ class myWriter {
 public:
     void writeByte(int v) { bytes.push_back(int8_t(v)); }
     void writeBoolean(bool v) { writeByte(v ? 1 : 0); }
-    void writeShort(int v) { number(uint64_t(v), 2); }
-    void writeInt(int32_t v) { number(uint64_t(v), 4); }
-    void writeLong(int64_t v) { number(uint64_t(v), 8); }
+    void writeShort(int v) { writeNumber(uint64_t(v), 2); }
+    void writeInt(int32_t v) { writeNumber(uint64_t(v), 4); }
+    void writeLong(int64_t v) { writeNumber(uint64_t(v), 8); }
     // Writes a text. Throws, and writes nothing, when it has more than 32,767 bytes, which myReader could not read.
     void writeUTF(std::string_view text);
     // Writes the count of characters, then the low byte of each: for texts in Latin letters only.
@@ -23,11 +23,11 @@ public:
 
     // Copies the UTF-16 text file that `args` names first into the file that it names second, as UTF-8.
     static void convertString(const std::vector<std::string>& args);
-    // Does the same for what is left to read of an open text.
+    // Copies the rest of an open text in the same way.
     static void CopyContents(std::istream& reader, std::ostream& writer);
 
 private:
-    void number(uint64_t v, int width) {
+    void writeNumber(uint64_t v, int width) {
         for (int shift = 8 * (width - 1); shift >= 0; shift -= 8) bytes.push_back(int8_t(v >> shift));
     }
     Bytes bytes;

@@ -15,7 +15,7 @@ void myWriter::convertString(const std::vector<std::string>& args) {
     if (!writer) throw std::runtime_error("cannot write " + args[1]);
 }
 
-// Takes the low byte of each letter for the first, unless the byte order mark at the text's beginning says otherwise.
+// Expects the low byte of each letter first, unless the byte order mark at the text's beginning says otherwise.
 void myWriter::CopyContents(std::istream& reader, std::ostream& writer) {
     constexpr size_t block = 8192;
     constexpr char16_t mark = 0xFEFF, swappedMark = 0xFFFE;

@@ -202,7 +202,7 @@ void GameCanvas::checkDisconnect() {
 void GameCanvas::showDisconect() {
     const auto characters = std::ranges::count_if(infoDisConnect, [](char c) { return (c & 0xC0) != 0x80; });
     textDisconnect = characters > 10 ? std::exchange(infoDisConnect, "") : T::disconnect;
-    GameScreen::stopRunners();
+    GameScreen::stopAutoPlay();
     if (currentScreen) currentScreen->stopRoutines();
     openDisconnectDialog();
 }

@@ -354,7 +354,7 @@ TEST_F(Workshops, AScreenThatAskedForAnAmountIsLetGo) {
     type("2");
     const Weak<ScreenUpgrade> asked = screen();
     receive(Op::UPGRADE_ITEM, "B7");
-    engine::Leaving::sweep();
+    engine::Leaving::destroyAll();
     EXPECT_FALSE(asked.get());
 }
 

@@ -74,12 +74,12 @@ TEST_P(Loop, LettersKeysAndClicksArriveUntilTheWindowCloses) {
                   }},
                  {0.1,
                   [&] {
-                      EXPECT_EQ(sea->told, 1);
+                      EXPECT_EQ(sea->commandsReceived, 1);
                       click(*form->okCMD);
                   }},
                  {0.1,
                   [&] {
-                      EXPECT_EQ(sea->told, 2);
+                      EXPECT_EQ(sea->commandsReceived, 2);
                       post(SDL_APP_WILLENTERBACKGROUND);
                   }},
                  {0.1,

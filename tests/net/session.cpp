@@ -189,11 +189,11 @@ TEST_F(Session, AFloodWaitsAtTheServerAndComesInTurnsAndInOrder) {
     // Writes until the client takes no more.
     const auto flood = [&] {
         for (size_t taken = 1; taken > 0; left += taken) {
-            engine::Tcp::settle();
+            engine::Tcp::waitUntilIdle();
             std::error_code full;
             taken = peer.socket.write_some(left, full);
         }
-        engine::Tcp::settle();
+        engine::Tcp::waitUntilIdle();
     };
     const auto count = [&] { return std::ranges::count(listener.heard, ':'); };
 

@@ -37,7 +37,7 @@ TEST(Handles, NothingDiesBeforeTheSweep) {
     EXPECT_EQ(Parrot::alive, 1);
     EXPECT_FALSE(seen.get());
     EXPECT_TRUE(seen.isSet());
-    engine::Leaving::sweep();
+    engine::Leaving::destroyAll();
     EXPECT_EQ(Parrot::alive, 0);
 }
 

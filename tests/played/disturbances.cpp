@@ -54,7 +54,7 @@ public:
         untilHeIsOff();
     }
     void untilHeIsOff() {
-        until([this, map = C::loadmap->idMap] { return known()->map != map; });
+        until([this, map = C::loadmap->idMap] { return heroOnServer()->map != map; });
     }
     // The next blow kills him, and he asks for it.
     void die() {

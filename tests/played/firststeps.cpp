@@ -40,7 +40,7 @@ protected:
     int chosen() const { return int(server.requests(Op::SELECT_CHAR).size()); }
 
     Folder folder;
-    server::Server server{with("")};
+    server::Server server{optionsFor("")};
     size_t seen = 0;
 };
 

@@ -40,7 +40,7 @@ protected:
     }
 
     Folder folder;
-    server::Server server{with("")};
+    server::Server server{optionsFor("")};
 };
 
 TEST_F(QuickAccounts, AreFoundAtEverySizeAndLeftAloneWhileTheyCannotBeRead) {

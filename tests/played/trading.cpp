@@ -469,14 +469,14 @@ TEST(Stalls, AnOfferOutlivesItsSellersVisitAndIsSoldOnce) {
     constexpr int MARKET = 44, FORM = -58, DIALOG = -11, question = 100, materials = 5;
     const Folder folder;
     {
-        server::Server before(with(folder.path));
+        server::Server before(optionsFor(folder.path));
         RawClient seller(before, 1);
         play(seller, "Seller");
         seller.send(MARKET, payload(B(10), B(-1), S(1), B(material), S(3)));
         seller.send(FORM, payload(S(question), B(1), "1"));
         seller.await(MARKET);
     }
-    server::Server server(with(folder.path));
+    server::Server server(optionsFor(folder.path));
     RawClient quick(server, 1), slow(server, 1);
     for (auto* buyer : {&quick, &slow}) {
         play(*buyer, buyer == &quick ? "Quick" : "Slow");
@@ -497,7 +497,7 @@ TEST(Stalls, AnOfferOutlivesItsSellersVisitAndIsSoldOnce) {
 TEST(Stalls, WhoeverSellsAPieceAgainIsToldWhatBecameOfIt) {
     constexpr int MARKET = 44, FORM = -58, DIALOG = -11, question = 100, stall = 3;
     enum Wish { takeBack = 5, stop = 6, sell = 10, sellAgain = 11 };
-    server::Server server(with(""));
+    server::Server server(optionsFor(""));
     RawClient seller(server, 1);
     play(seller, "Seller");
     const auto ask = [&](Wish wish, int id) {
@@ -522,7 +522,7 @@ TEST(Stalls, WhoeverSellsAPieceAgainIsToldWhatBecameOfIt) {
 
 TEST(Stalls, TheWinnerOfALotPaysHisBidWhenItHasEnded) {
     constexpr int AUCTION = -91, FORM = -58, DIALOG = -11, question = 100, bid = 1, collect = 2;
-    auto options = with("");
+    auto options = optionsFor("");
     options.haste = 40;
     server::Server server(options);
     RawClient client(server, 1);
@@ -550,7 +550,7 @@ TEST(Stalls, TheWinnerOfALotPaysHisBidWhenItHasEnded) {
 
 TEST(Stalls, AMenuFromBeforeSellsNoPetTwice) {
     constexpr int DIALOG = -11, SELL = -21, question = 100, pets = 2, firstPet = 1, pricePerPotion = 5;
-    server::Server server(with(""));
+    server::Server server(optionsFor(""));
     RawClient client(server, 1);
     play(client, "Ann");
     const auto choosePet = [&] { client.send(-20, payload(S(grocer), B(question), B(firstPet))); };
@@ -569,7 +569,7 @@ TEST(Stalls, AMenuFromBeforeSellsNoPetTwice) {
 
 TEST(Stalls, NobodyPaysMoreThanThePriceThatEndsTheBidding) {
     constexpr int AUCTION = -91, FORM = -58, DIALOG = -11, question = 100, bid = 1, collect = 2, buy = 3, price = 30;
-    server::Server server(with(""));
+    server::Server server(optionsFor(""));
     RawClient ann(server, 1), bob(server, 1);
     for (auto* one : {&ann, &bob}) {
         play(*one, one == &ann ? "Ann" : "Bob");
@@ -604,7 +604,7 @@ TEST(Stalls, NobodyPaysMoreThanThePriceThatEndsTheBidding) {
 
 TEST(Stalls, ANeighbourPaysOnlyForWhatIsStillInTheBag) {
     constexpr int TRADE = -49, SELL = -21;
-    auto options = with("");
+    auto options = optionsFor("");
     options.neighbours = true;
     options.haste = 20;
     server::Server server(options);

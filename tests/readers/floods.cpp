@@ -74,7 +74,7 @@ struct Floods : testing::TestWithParam<Flood>, World {};
 TEST_P(Floods, LeaveLittleBehind) {
     const std::string shortest = "Tea", longest(30'000, 'a');
     const auto& flood = GetParam();
-    engine::Leaving::sweep();
+    engine::Leaving::destroyAll();
     const auto before = __sanitizer_get_current_allocated_bytes();
     testing::internal::CaptureStderr();
     for (int n = 0; n < flood.many + flood.some; n++) {
@@ -83,9 +83,9 @@ TEST_P(Floods, LeaveLittleBehind) {
         const auto message = receive(flood.opcode, payload);
         ASSERT_EQ(message->reader().available(), 0);
         // What a message let go of leaves with the tick, as in play.
-        if (n % 100 == 0) engine::Leaving::sweep();
+        if (n % 100 == 0) engine::Leaving::destroyAll();
     }
-    engine::Leaving::sweep();
+    engine::Leaving::destroyAll();
     testing::internal::GetCapturedStderr();
     EXPECT_LT(int64_t(__sanitizer_get_current_allocated_bytes()) - int64_t(before), flood.most);
 }
@@ -102,7 +102,7 @@ TEST(Feasts, BurnWithinBoundsHoweverManyAreLitAtOnce) {
         size_t before = 0, peak = 0;
         for (int ticks = 0; ticks < 200; ticks++) {
             world.tick();
-            engine::Leaving::sweep();
+            engine::Leaving::destroyAll();
             const auto used = __sanitizer_get_current_allocated_bytes();
             if (ticks == 2) before = used;
             peak = std::max(peak, used);

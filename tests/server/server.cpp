@@ -34,7 +34,7 @@ void readEquipment(myReader& in) {
 }
 
 TEST(Server, SendsTheWholeHero) {
-    server::Server server(with(""));
+    server::Server server(optionsFor(""));
     RawClient client(server);
     play(client, "Ann");
     client.send(-7, payload(B(3)));
@@ -53,7 +53,7 @@ TEST(Server, SendsTheWholeHero) {
     EXPECT_EQ(skills.available(), 0);
 
     RawClient second(server);
-    second.greet();
+    second.askForKey();
     login(second, "", "", 1);
     second.send(-8, payload("Bob", B(1), S(0), S(1)));
     second.await(-4);
@@ -133,20 +133,20 @@ TEST(Server, TakesRequestsApart) {
 }
 
 TEST(Server, ABadConnectionEndsAlone) {
-    server::Server server(with(""));
+    server::Server server(optionsFor(""));
     RawClient good(server);
-    good.greet();
+    good.askForKey();
     RawClient stranger(server);
-    stranger.raw({1, 2, 3});
-    EXPECT_TRUE(stranger.closed());
+    stranger.sendRaw({1, 2, 3});
+    EXPECT_TRUE(stranger.isClosed());
     RawClient garbled(server);
-    garbled.greet();
+    garbled.askForKey();
     garbled.send(127);
-    EXPECT_TRUE(garbled.closed());
+    EXPECT_TRUE(garbled.isClosed());
     {
         RawClient cut(server);
-        cut.greet();
-        cut.raw({1, 2});  // a frame that never ends
+        cut.askForKey();
+        cut.sendRaw({1, 2});  // a frame that never ends
     }
     // What does not fit its layout is not obeyed; a frame as long as frames can be does no harm.
     good.send(-7);
@@ -157,7 +157,7 @@ TEST(Server, ABadConnectionEndsAlone) {
 }
 
 TEST(Server, GoesOnAcceptingWhenFilesHaveRunOut) {
-    server::Server server(with(""));
+    server::Server server(optionsFor(""));
     RawClient early(server);
     rlimit usual{};
     getrlimit(RLIMIT_NOFILE, &usual);
@@ -166,12 +166,12 @@ TEST(Server, GoesOnAcceptingWhenFilesHaveRunOut) {
     server.step(500);
     setrlimit(RLIMIT_NOFILE, &usual);
     RawClient late(server);
-    EXPECT_NO_THROW(early.greet());
-    EXPECT_NO_THROW(late.greet());
+    EXPECT_NO_THROW(early.askForKey());
+    EXPECT_NO_THROW(late.askForKey());
 }
 
 TEST(Server, KeepsAndRelaysOnlySoMuchOfOneClient) {
-    server::Server server(with(""));
+    server::Server server(optionsFor(""));
     RawClient ann(server), bob(server);
     play(ann, "Ann");
     play(bob, "Bob");
@@ -191,19 +191,19 @@ TEST(Server, KeepsAndRelaysOnlySoMuchOfOneClient) {
     EXPECT_LT(heard.size(), 50u);
 
     for (int i = 0; i < 50; i++) login(ann, "", "", 1);
-    ann.rest();
-    EXPECT_TRUE(ann.closed()) << "one account after another";
+    ann.readToEnd();
+    EXPECT_TRUE(ann.isClosed()) << "one account after another";
 }
 
 TEST(Server, DoesNotHashOnePasswordAfterAnother) {
-    server::Server server(with(""));
+    server::Server server(optionsFor(""));
     RawClient guest(server), guesser(server);
-    guest.greet();
+    guest.askForKey();
     guest.send(-26, payload("guest", "anchor12"));
-    guesser.greet();
+    guesser.askForKey();
     for (int i = 0; i < 30; i++) login(guesser, "guest", "anchor" + std::to_string(i));
-    guesser.rest();
-    EXPECT_TRUE(guesser.closed());
+    guesser.readToEnd();
+    EXPECT_TRUE(guesser.isClosed());
 }
 
 // The next save would wipe it.
@@ -224,7 +224,7 @@ TEST(Server, DoesNotStartOverAFileThatItCannotRead) {
         std::ofstream(path) << text;
         std::string why;
         try {
-            server::Server server(with(folder.path));
+            server::Server server(optionsFor(folder.path));
         } catch (const std::exception& e) {
             why = e.what();
         }
@@ -234,8 +234,9 @@ TEST(Server, DoesNotStartOverAFileThatItCannotRead) {
         std::filesystem::remove(path);
         if (path == account) std::filesystem::rename(whole, path);
     }
-    const server::Server only(with(folder.path));
-    EXPECT_THROW(server::Server second(with(folder.path)), std::runtime_error) << "each would save over the other";
+    const server::Server only(optionsFor(folder.path));
+    EXPECT_THROW(server::Server second(optionsFor(folder.path)), std::runtime_error)
+        << "each would save over the other";
 }
 
 // Whoever met such a hero would end the server for all.
@@ -254,7 +255,7 @@ TEST(Server, NamesTheFileOfAHeroWhoHasWhatIsNotInItsWorld) {
     const auto start = [&](const json& account) -> std::string {
         std::ofstream(path) << account;
         try {
-            server::Server server(with(folder.path));
+            server::Server server(optionsFor(folder.path));
             return "";
         } catch (const std::exception& e) {
             return e.what();
@@ -311,7 +312,7 @@ TEST(Server, AnAccountThatWasBeingRenamedIsThereOnce) {
 TEST(Server, SavesAHeroWhoIsStillPlaying) {
     const Home home;
     const auto folder = home.path + "/accounts";
-    server::Server server(with(folder));
+    server::Server server(optionsFor(folder));
     RawClient ann(server);
     const auto village = play(ann, "Ann");
     ann.send(1, payload(S(village.x + 7), S(village.y)));
@@ -324,9 +325,9 @@ TEST(Server, KeepsAccountsHeroesAndSettings) {
     Folder folder;
     int id = 0;
     {
-        server::Server server(with(folder.path));
+        server::Server server(optionsFor(folder.path));
         RawClient client(server, 1);
-        client.greet();
+        client.askForKey();
         client.send(-26, payload("Wev", "secret"));
         EXPECT_EQ(
             dialogText(client.await(-11)),
@@ -374,9 +375,9 @@ TEST(Server, KeepsAccountsHeroesAndSettings) {
         const std::string text(std::istreambuf_iterator<char>(in), {});
         EXPECT_EQ(text.find("secret"), std::string::npos);
     }
-    server::Server server(with(folder.path));
+    server::Server server(optionsFor(folder.path));
     RawClient client(server);
-    client.greet();
+    client.askForKey();
     login(client, "wevvellomar", "secret", 0, 0);
     EXPECT_EQ(heroes(client.await(-4)).at(0).id, id);
     client.send(-33, payload(B(0), B(8)));
@@ -390,14 +391,14 @@ TEST(Server, KeepsAccountsHeroesAndSettings) {
 }
 
 TEST(Server, HasSampleAccountsForTheListOfHeroes) {
-    auto options = with("");
+    auto options = optionsFor("");
     options.samples = "password";
     server::Server server(options);
     server::Faults days;
     days.particulars = 1;
     server.set(days);
     RawClient client(server);
-    client.greet();
+    client.askForKey();
     for (int count = 0; count <= 3; count++) {
         login(client, "sample" + std::to_string(count), "password");
         const auto all = heroes(client.await(-4));
@@ -414,9 +415,9 @@ TEST(Server, HasSampleAccountsForTheListOfHeroes) {
 }
 
 TEST(Server, AQuickAccountGetsANameOfItsOwn) {
-    server::Server server(with(""));
+    server::Server server(optionsFor(""));
     RawClient client(server);
-    client.greet();
+    client.askForKey();
     login(client, "", "", 1);
     const auto quick = client.await(-57).readUTF();
     EXPECT_GE(quick.size(), 20u);
@@ -427,7 +428,7 @@ TEST(Server, AQuickAccountGetsANameOfItsOwn) {
     EXPECT_EQ(renamed.readUTF(), "parrot");
 
     RawClient other(server);
-    other.greet();
+    other.askForKey();
     login(other, quick, "", 1);
     EXPECT_NE(dialogText(other.await(-11)).find("đã đặt mật khẩu"), std::string::npos)
         << "the news may not have reached him";
@@ -435,11 +436,11 @@ TEST(Server, AQuickAccountGetsANameOfItsOwn) {
     other.await(-4);
     client.await(-84);  // ... and the first one learns why it is let go, and not to come back by itself
     client.await(-88);
-    EXPECT_TRUE(client.closed());
+    EXPECT_TRUE(client.isClosed());
 }
 
 TEST(Server, HeroesMeetAndWalkFromMapToMap) {
-    server::Server server(with(""));
+    server::Server server(optionsFor(""));
     RawClient ann(server, 1), bob(server);
     const auto village = play(ann, "Ann");
     EXPECT_EQ(village.name, "Lantern Cove");
@@ -484,7 +485,7 @@ TEST(Server, HeroesMeetAndWalkFromMapToMap) {
 
 // While he hops aboard, his client still shows the harbour with its board.
 TEST(Server, GivesNobodyAZoneWhileHeBoards) {
-    server::Server server(with(""));
+    server::Server server(optionsFor(""));
     RawClient ann(server);
     auto map = play(ann, "Ann");
     while (map.map != 21) {
@@ -499,9 +500,9 @@ TEST(Server, GivesNobodyAZoneWhileHeBoards) {
 }
 
 TEST(Server, SendsEveryTableAndTemplate) {
-    server::Server server(with(""));
+    server::Server server(optionsFor(""));
     RawClient client(server);
-    client.greet();
+    client.askForKey();
     client.send(-6);
     auto versions = client.await(-6);
     EXPECT_EQ(versions.available(), 20);
@@ -542,12 +543,12 @@ TEST(Server, SendsPicturesByNumberAndThePackOfTheFirstStart) {
     std::ofstream(folder.path + "/x2/bg/login0.png") << "sea";
     for (const char* list : {"parts", "tiles"})
         std::filesystem::copy(std::string("build/res/") + list + ".json", folder.path);
-    server::Server server(with("", folder.path));
+    server::Server server(optionsFor("", folder.path));
     server::Faults days;
     days.silentPictures = {6};
     server.set(days);
     RawClient client(server);
-    client.greet();
+    client.askForKey();
     client.send(-38, payload(B(2)));
     int pictures = 0;
     for (auto [opcode, in] = client.receive(); opcode != -40; std::tie(opcode, in) = client.receive()) {
@@ -567,17 +568,17 @@ TEST(Server, SendsPicturesByNumberAndThePackOfTheFirstStart) {
 }
 
 TEST(Server, HasBadDays) {
-    server::Server server(with(""));
+    server::Server server(optionsFor(""));
     server::Faults days;
     days.closeAfter = 0;
     server.set(days);
-    EXPECT_TRUE(RawClient(server).closed());
+    EXPECT_TRUE(RawClient(server).isClosed());
 
     days = {};
     days.keyEmpty = true;
     server.set(days);
     RawClient keyless(server);
-    keyless.raw({-27, 0, 0});
+    keyless.sendRaw({-27, 0, 0});
     EXPECT_EQ(keyless.receive().second.readByte(), 0);
 
     days = {};
@@ -586,7 +587,7 @@ TEST(Server, HasBadDays) {
     days.silent = {-107};
     server.set(days);
     RawClient client(server);
-    client.greet();
+    client.askForKey();
     client.send(-107, payload(B(1)));
     client.send(-7, payload(B(10)));
     EXPECT_THROW(client.receive(), std::runtime_error);
@@ -594,12 +595,12 @@ TEST(Server, HasBadDays) {
 }
 
 TEST(Server, ShowsANoticeOverHttp) {
-    server::Server server(with(""));
+    server::Server server(optionsFor(""));
     const auto get = [&](const std::string& path) {
         RawClient client(server);
         const std::string head = "GET " + path + " HTTP/1.1\r\nHost: localhost\r\n\r\n";
-        client.raw(Bytes(head.begin(), head.end()));
-        return client.rest();
+        client.sendRaw(Bytes(head.begin(), head.end()));
+        return client.readToEnd();
     };
     EXPECT_NE(get("/service/thongbao.txt").find("\r\n\r\nThe server is taking a rest."), std::string::npos);
     EXPECT_EQ(get("/services/sk/t.txt").rfind("HTTP/1.1 200", 0), 0u);
@@ -607,9 +608,9 @@ TEST(Server, ShowsANoticeOverHttp) {
 }
 
 TEST(Server, ADelayHoldsBothWaysBackAndNothingOvertakes) {
-    server::Server server(with(""));
+    server::Server server(optionsFor(""));
     RawClient client(server);
-    client.greet();
+    client.askForKey();
     const auto ask = [&](int delay, int table) {
         server::Faults day;
         day.delay = delay;

@@ -54,7 +54,7 @@ struct Rival : RawClient {
 
 struct ServerFights : testing::Test {
     static Options quick() {
-        auto options = with("");
+        auto options = optionsFor("");
         options.haste = 3;
         return options;
     }

@@ -14,7 +14,7 @@ constexpr int CHAT_TAB = 18, PARTY = -25, FRIEND = -29, CLAN = -52, SUDO = -108,
 // Each has an account of the same name. They get the ids 1, 2, 3 as they come.
 struct Pirate : RawClient {
     Pirate(server::Server& server, const std::string& name, int language = 1) : RawClient(server, language) {
-        greet();
+        askForKey();
         send(-26, payload(name + "acc", "anchor12"));
         login(*this, name + "acc", "anchor12");
         auto known = heroes(await(-4));
@@ -45,7 +45,7 @@ struct Pirate : RawClient {
 };
 
 server::Options world(const std::string& data = "") {
-    auto options = with(data);
+    auto options = optionsFor(data);
     options.haste = 50;
     return options;
 }

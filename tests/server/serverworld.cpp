@@ -15,7 +15,7 @@
 namespace {
 
 server::Options hurried(int haste) {
-    auto options = with("");
+    auto options = optionsFor("");
     options.haste = haste;
     return options;
 }
@@ -140,7 +140,7 @@ TEST(ServerWorld, LandsWhoeverIsThroughACrossingAfterHisNextLogin) {
     options.samples = "anchor12";
     server::Server server(options);
     const auto login = [](RawClient& client) {
-        client.greet();
+        client.askForKey();
         ::login(client, "sample1", "anchor12");
         const auto hero = heroes(client.await(Op::LIST_CHAR)).at(0);
         client.send(Op::SELECT_CHAR, payload(S(hero.id), B(1), S(0)));
@@ -311,11 +311,11 @@ TEST(ServerWorld, HasShipsAtTheQuayAndMonstersThatSpreadOut) {
     auto changed = rules.str();
     changed.replace(changed.find("\"map\": 1"), 8, "\"map\": 70");
     write("rules.json", changed);
-    auto options = with("");
+    auto options = optionsFor("");
     options.world = folder.path;
     server::Server server(options);
     RawClient client(server);
-    client.greet();
+    client.askForKey();
     client.send(-7, payload(B(13)));
     auto routes = client.await(-7);
     EXPECT_EQ(routes.readByte(), 13);

@@ -78,7 +78,7 @@ struct Aftermath : Fighting {
     void watch(int ticks = 1) {
         for (; ticks > 0; ticks--) {
             tick();
-            engine::Leaving::sweep();
+            engine::Leaving::destroyAll();
             for (const auto& one : targets) {
                 losses[one->ID] += one->Hp < full;
                 one->Hp = full;

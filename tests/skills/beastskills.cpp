@@ -187,7 +187,7 @@ TEST_F(BeastSkills, TheFireBurstLetsTheHeroGoHoweverItEnds) {
         } else {
             GameScreen::VecEffect->removeAllElements();
         }
-        engine::Leaving::sweep();
+        engine::Leaving::destroyAll();
         EXPECT_FALSE(Player::isBlock) << casterFalls;
     }
 }

@@ -18,11 +18,11 @@
 #include "ui/Menu.h"
 #include "ui/MsgDialog.h"
 
-// What must be true after all that a player did, at whichever tick, once he has let go of keys and screen:
+// What must become true after the player has released all keys and the screen, whatever he did before, at any tick:
 // 1. loading, boarding, landing and each cast have an end;
 // 2. the hero comes to rest, stays on his map and attacks nobody;
-// 3. keys and taps move him, the server hears of it, and an exit can be reached from where he stands;
-// 4. the game and the server agree on his map, his hit points and whether he lives.
+// 3. keys and taps move the hero, the game reports that to the server, and the hero can reach an exit;
+// 4. the game and the server agree on the hero's map, his hit points and whether he lives.
 class Afterwards : public Playing {
 protected:
     using Playing::Playing;
@@ -30,7 +30,7 @@ protected:
     // Returns the first of these points that is not true, or an empty text. `maps` are those on which the hero may be
     // by now; when there are none, he may be on any.
     std::string trouble(const std::set<int>& maps = {}) {
-        letGo();
+        releaseAll();
         tick();
         mayLogIn = !GlobalService::gI()->isConnected() || wantsLogin();
         if (const auto why = comeToRest(); !why.empty()) return why + whereabouts();
@@ -42,13 +42,13 @@ protected:
         return "";
     }
 
-    // Takes the hero to this place.
+    // Takes the hero to this point of a map.
     void bring(int map, int x, int y) {
-        auto& his = *server.hero(GameScreen::player->name);
-        his.x = x;
-        his.y = y;
+        auto& serverHero = *server.hero(GameScreen::player->name);
+        serverHero.x = x;
+        serverHero.y = y;
         // If he dies at sea, the hero comes home to this harbour.
-        his.numbers["fights.home"] = 9;
+        serverHero.numbers["fights.home"] = 9;
         server.bring(GameScreen::player->name, map);
         until([] { return isLoading(); });
         until([&] { return isInWorld() && GameCanvas::loadmap->idMap == map; });
@@ -56,29 +56,31 @@ protected:
     }
 
     // Lifts all keys and the finger, and stops the hero from fighting by himself.
-    void letGo() {
+    void releaseAll() {
         for (const int key : {engine::KeyLeft, engine::KeyUp, engine::KeyRight, engine::KeyDown})
             engine::App::key(key, false);
         if (engine::Input::held) finger(engine::Event::PointerUp, GameCanvas::px, GameCanvas::py);
         if (GameScreen::player) Player::setStart_EndAutoFire(false);
     }
 
-    // The hero as the server knows him; nullptr when it knows of none who plays.
-    const server::Hero* known() const { return GameScreen::player ? server.hero(GameScreen::player->name) : nullptr; }
+    // Returns the server's record of the hero; nullptr when he is not playing for the server.
+    const server::Hero* heroOnServer() const {
+        return GameScreen::player ? server.hero(GameScreen::player->name) : nullptr;
+    }
     int attacks() const { return int(server.requests(Op::PLAYER_FIRE).size()); }
 
     std::string whereabouts() const {
         const auto& hero = GameScreen::player;
-        std::string told;
+        std::string dialogText;
         for (const auto& line : GameCanvas::currentDialog ? GameCanvas::currentDialog->strinfo : Array<std::string>())
-            told += " " + line;
+            dialogText += " " + line;
         if (!hero)
             return std::string(", and there is no hero") +
                    (GameCanvas::currentScreen == GameCanvas::loginScr    ? " at the login:"
                     : GameCanvas::currentScreen == ListChar_Screen::gI() ? " in the list:"
                                                                          : " elsewhere:") +
-                   told;
-        const auto* his = known();
+                   dialogText;
+        const auto* serverHero = heroOnServer();
         const auto numbers = [](std::initializer_list<int> all) {
             std::string text;
             for (const int n : all) text += (text.empty() ? "" : " ") + std::to_string(n);
@@ -88,10 +90,10 @@ protected:
                numbers({hero->x, hero->y}) + ", hp " + std::to_string(hero->Hp) + ", action " +
                std::to_string(hero->Action) + ", ship " + numbers({hero->typeActionBoat, hero->stepUpboat}) +
                ", steps left " + std::to_string(hero->posTransRoad.size()) + (hero->isMoveNor ? ", pulled" : "") +
-               (GameCanvas::currentDialog ? ", asked:" + told : "") +
-               (his ? "; server: map " + std::to_string(his->map) + " at " + numbers({his->x, his->y}) + ", hp " +
-                          std::to_string(his->hp)
-                    : "; not playing for the server");
+               (GameCanvas::currentDialog ? ", asked:" + dialogText : "") +
+               (serverHero ? "; server: map " + std::to_string(serverHero->map) + " at " +
+                                 numbers({serverHero->x, serverHero->y}) + ", hp " + std::to_string(serverHero->hp)
+                           : "; not playing for the server");
     }
 
     static constexpr int tileSize = LoadMap::wTile;
@@ -139,21 +141,21 @@ private:
     }
 
     std::string comeToRest() {
-        constexpr int longest = 2400, pauseBetweenAnswers = 15, enough = 90;
-        int calm = 0, before = 0;
-        for (int ticks = 0; ticks < longest; ticks++) {
+        constexpr int ticksToWait = 2400, ticksBetweenAnswers = 15, ticksToStayCalm = 90;
+        int ticksCalm = 0, attacksBefore = 0;
+        for (int ticks = 0; ticks < ticksToWait; ticks++) {
             tick();
             if (!wantsLogin())
                 mayLogIn &= !GlobalService::gI()->isConnected() || (!isLoading() && !isInWorld());
             else if (!mayLogIn)
                 return isLoading() ? "loading never ends" : "he would have to log in again";
             if (!isCalm()) {
-                calm = 0;
-                if (ticks % pauseBetweenAnswers == 0) answer();
+                ticksCalm = 0;
+                if (ticks % ticksBetweenAnswers == 0) answer();
                 continue;
             }
-            if (++calm == 1) before = attacks();
-            if (calm >= enough) return attacks() == before ? "" : "he attacks";
+            if (++ticksCalm == 1) attacksBefore = attacks();
+            if (ticksCalm >= ticksToStayCalm) return attacks() == attacksBefore ? "" : "he attacks";
         }
         return isLoading() ? "loading never ends" : "he never comes to rest";
     }
@@ -162,9 +164,9 @@ private:
         const auto& hero = GameScreen::player;
         // Game and server may differ for a while: an attack, or the attacker, may still be on its way to the game.
         for (int ticks = 0; ticks < 300; ticks++, tick()) {
-            const auto* his = known();
-            if (his && his->map == GameCanvas::loadmap->idMap && his->area == LoadMap::Area && his->arrived &&
-                his->hp == hero->Hp)
+            const auto* serverHero = heroOnServer();
+            if (serverHero && serverHero->map == GameCanvas::loadmap->idMap && serverHero->area == LoadMap::Area &&
+                serverHero->arrived && serverHero->hp == hero->Hp)
                 return "";
         }
         return "the server has it otherwise";
@@ -200,13 +202,13 @@ private:
 
     // Whether the hero can walk over free tiles to a place where the server lets him leave the map.
     static bool isWayOut() {
-        constexpr int reach = 36;
+        constexpr int pixelsAround = 36;
         const auto& hero = GameScreen::player;
         std::vector<std::pair<int, int>> found{{hero->x / tileSize, hero->y / tileSize}};
         std::set<std::pair<int, int>> seen{found.front()};
         for (size_t i = 0; i < found.size(); i++) {
             const auto [column, row] = found[i];
-            if (isNearExit(column * tileSize + tileSize / 2, row * tileSize + tileSize / 2, reach)) return true;
+            if (isNearExit(column * tileSize + tileSize / 2, row * tileSize + tileSize / 2, pixelsAround)) return true;
             for (const auto& next :
                  {std::pair{column + 1, row}, {column - 1, row}, {column, row + 1}, {column, row - 1}})
                 if (isFree(next.first, next.second) && seen.insert(next).second) found.push_back(next);
@@ -214,22 +216,23 @@ private:
         return false;
     }
 
-    // Whether `move` moves the hero, and the server hears of it. It may take some tries, as monsters stun him or send
-    // him back.
+    // Whether `move` moves the hero, and the game reports that to the server. This may take some tries, as monsters
+    // stun the hero or send him back.
     template <class Move>
     bool movesBy(Move move) {
         // After a walk by taps, the game reports no place that is within 50 pixels of the last report.
-        constexpr int tries = 4, ticksToWait = 60, near = 50;
+        constexpr int tries = 4, ticksToWait = 60, pixelsBetweenReports = 50;
         for (int i = 0; i < tries; i++) {
-            const auto* before = known();
+            const auto* before = heroOnServer();
             const int x = before ? before->x : 0, y = before ? before->y : 0;
             const bool hasMoved = move();
-            letGo();
+            releaseAll();
             for (int ticks = 0; ticks < ticksToWait; ticks++) {
                 tick();
-                const auto* his = known();
-                if (hasMoved && isCalm() && his && (his->x != x || his->y != y) &&
-                    MainObject::getDistance(his->x, his->y, GameScreen::player->x, GameScreen::player->y) < near)
+                const auto* serverHero = heroOnServer();
+                if (hasMoved && isCalm() && serverHero && (serverHero->x != x || serverHero->y != y) &&
+                    MainObject::getDistance(serverHero->x, serverHero->y, GameScreen::player->x,
+                                            GameScreen::player->y) < pixelsBetweenReports)
                     return true;
             }
             comeToRest();
@@ -252,8 +255,8 @@ private:
         const int x = hero->x, y = hero->y;
         for (const int tiles : {4, 2, 1})
             for (const auto& way : ways) {
-                const int left = distanceToExit(x + tiles * way.dx * tileSize, y + tiles * way.dy * tileSize);
-                bool isOpen = left > 4 * tileSize || left > distanceToExit(x, y);
+                const int toExit = distanceToExit(x + tiles * way.dx * tileSize, y + tiles * way.dy * tileSize);
+                bool isOpen = toExit > 4 * tileSize || toExit > distanceToExit(x, y);
                 for (int i = 1; i <= tiles; i++) isOpen &= isFree(x / tileSize + i * way.dx, y / tileSize + i * way.dy);
                 if (!isOpen) continue;
                 engine::App::key(way.key, true);
@@ -265,12 +268,12 @@ private:
     }
 
     bool tapGround() {
-        constexpr int least = 15, ticksToWait = 40, most = 5;
+        constexpr int leastPixels = 15, ticksToWait = 40, mostTiles = 5;
         const auto& hero = GameScreen::player;
         const auto& camera = MainScreen::cameraMain;
         const int x = hero->x, y = hero->y;
-        for (int dx = -most; dx <= most; dx++)
-            for (int dy = -most; dy <= most; dy++) {
+        for (int dx = -mostTiles; dx <= mostTiles; dx++)
+            for (int dy = -mostTiles; dy <= mostTiles; dy++) {
                 const int column = x / tileSize + dx, row = y / tileSize + dy;
                 const int xTo = column * tileSize + tileSize / 2, yTo = row * tileSize + tileSize / 2;
                 if (std::abs(dx) + std::abs(dy) < 3 || !isFree(column, row) || isNearExit(xTo, yTo, 3 * tileSize) ||
@@ -279,7 +282,7 @@ private:
                 tap(xTo - camera->xCam, yTo - camera->yCam);
                 for (int ticks = 0; ticks < ticksToWait; ticks++) {
                     tick();
-                    if (MainObject::getDistance(hero->x, hero->y, x, y) >= least) return true;
+                    if (MainObject::getDistance(hero->x, hero->y, x, y) >= leastPixels) return true;
                 }
             }
         return false;

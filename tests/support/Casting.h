@@ -25,6 +25,7 @@ inline void place(const Ref<M>& who, int x, int y) {
     who->hOne = 48;
 }
 
+// Adds a player to the world.
 inline Ref<M> person(int id, int x, int y) {
     const auto made = make<Other_Player>(int16_t(id), M::CAT_PLAYER, "", x, y);
     place(made, x, y);

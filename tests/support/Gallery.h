@@ -5,7 +5,7 @@
 #include "ui/MainScreen.h"
 
 // The whole game on one kind of screen, with open sea in place of the login. Tests open their windows on it. With
-// SHOTS=folder in the environment each of them leaves a picture there.
+// SHOTS=folder in the environment each window leaves a picture in that folder.
 
 struct Sea : MainScreen {
     void paint(mGraphics& g) override {
@@ -15,9 +15,9 @@ struct Sea : MainScreen {
         }
         MainScreen::paint(g);
     }
-    void commandPointer(int, int) override { told++; }
-    void commandMenu(int, int) override { told++; }
-    int told = 0;
+    void commandPointer(int, int) override { commandsReceived++; }
+    void commandMenu(int, int) override { commandsReceived++; }
+    int commandsReceived = 0;
 };
 
 class Gallery : public testing::TestWithParam<Place> {

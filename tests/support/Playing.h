@@ -73,23 +73,23 @@ protected:
         advance(millis);
     }
     void serve(int millis) {
-        engine::Tcp::settle();
+        engine::Tcp::waitUntilIdle();
         server.step(millis);
-        engine::Tcp::settle();
+        engine::Tcp::waitUntilIdle();
         // A long answer leaves in pieces, each when the game has read the one before.
         for (size_t left = 0; server.unsent() != left;) {
             left = server.unsent();
             server.step(0);
-            engine::Tcp::settle();
+            engine::Tcp::waitUntilIdle();
         }
     }
     void advance(int millis) {
         engine::Clock::set(now += millis);
-        // Each of these calls hears of a connection that the one before has opened.
+        // Each of these calls must see a connection that the call before has opened.
         engine::App::tick();
-        engine::Tcp::settle();
+        engine::Tcp::waitUntilIdle();
         engine::App::gui();
-        engine::Tcp::settle();
+        engine::Tcp::waitUntilIdle();
         engine::App::repaint();
     }
     void wait(int ticks) {
@@ -122,7 +122,7 @@ protected:
             tick();
         }
     }
-    // Whether a tap there hits only the ground: no button of the display and no monster is near.
+    // Whether a tap at this point of the screen hits only the ground: no button of the display and no monster is near.
     static bool isGround(int x, int y) {
         using HUD = Interface_Game;
         const auto isOn = [&](int left, int top, int w, int h) {
@@ -151,7 +151,7 @@ protected:
     static bool isInWorld() { return GameCanvas::currentScreen == GameCanvas::gameScr; }
     static bool isLoading() { return GameCanvas::currentScreen == GameCanvas::loadMapScr; }
 
-    // Waits until the hero is on that map, and the server knows it.
+    // Waits until the hero is on that map, and the game has told the server so.
     void arrive(int map) {
         until([&] {
             const auto confirmed = server.requests(Op::CHANGE_MAP);

@@ -25,7 +25,7 @@ public:
     }
     ~RawClient() { ::close(fd); }
 
-    void raw(const Bytes& bytes) {
+    void sendRaw(const Bytes& bytes) {
         for (size_t sent = 0; sent < bytes.size();) {
             const auto more = ::send(fd, bytes.data() + sent, bytes.size() - sent, MSG_NOSIGNAL | MSG_DONTWAIT);
             if (more < 0 && errno != EAGAIN) return;
@@ -34,8 +34,9 @@ public:
         }
     }
 
-    void greet() {
-        raw({-27, 0, 0});
+    // Asks for the session key, as every connection must do first.
+    void askForKey() {
+        sendRaw({-27, 0, 0});
         auto [opcode, reader] = receive();
         if (opcode != -27) throw std::runtime_error("no key");
         key = reader.readBytes(reader.readByte());
@@ -49,14 +50,15 @@ public:
         frame.write(w.getData());
         auto bytes = frame.getData();
         for (auto& b : bytes) b ^= key[out++ % key.size()];
-        raw(bytes);
+        sendRaw(bytes);
     }
 
     std::pair<int, myReader> receive() {
         const int opcode = read(1)[0];
-        const bool big = opcode == 76 || opcode == -101 || opcode == -93 || opcode == -39;
-        auto head = myReader(read(big ? 4 : 2));
-        const int length = big ? head.readInt() : head.readUnsignedShort();
+        // Pictures and effects may be long, so these have a length of four bytes.
+        const bool hasLongLength = opcode == 76 || opcode == -101 || opcode == -93 || opcode == -39;
+        auto head = myReader(read(hasLongLength ? 4 : 2));
+        const int length = hasLongLength ? head.readInt() : head.readUnsignedShort();
         return {opcode, myReader(read(size_t(length)))};
     }
 
@@ -69,13 +71,14 @@ public:
         throw std::runtime_error("no message " + std::to_string(opcode));
     }
 
-    std::string rest() {
+    // Returns all that comes until the server closes the connection.
+    std::string readToEnd() {
         std::string all;
         for (char c; readSome(&c, 1) == 1;) all += c;
         return all;
     }
 
-    bool closed() {
+    bool isClosed() {
         char c;
         return readSome(&c, 1) <= 0;
     }
@@ -83,9 +86,9 @@ public:
 private:
     static constexpr int64_t timeToWait = 600'000;  // milliseconds of the server's time
 
-    ssize_t readSome(void* into, size_t most) {
+    ssize_t readSome(void* into, size_t mostBytes) {
         for (const auto end = waited + timeToWait; waited < end; waited += 5) {
-            const auto got = recv(fd, into, most, MSG_DONTWAIT);
+            const auto got = recv(fd, into, mostBytes, MSG_DONTWAIT);
             if (got >= 0 || errno != EAGAIN) return got;
             // The system may hold data back until it has an acknowledgement. Send that now, to take none of the
             // server's time.
@@ -115,7 +118,8 @@ private:
     size_t in = 0, out = 0;
 };
 
-inline server::Options with(const std::string& data, const std::string& pictures = "build/res") {
+// Options for a server that is stepped, with its data in a folder; "" for a server that keeps nothing.
+inline server::Options optionsFor(const std::string& data, const std::string& pictures = "build/res") {
     server::Options options;
     options.data = data;
     options.pictures = pictures;
@@ -182,7 +186,7 @@ struct Arrival {
     int map, x, y, columns, rows;
     std::string name;
     std::vector<std::pair<int, int>> exits;
-    std::vector<std::string> ways;  // the names of the maps to which they lead
+    std::vector<std::string> ways;  // the names of the maps to which the exits lead
 };
 // Reads a map by its layout, and expects nothing to be left over.
 inline Arrival readMap(myReader in) {
@@ -221,14 +225,14 @@ inline Arrival readMap(myReader in) {
 
 // Makes a new quick account with one hero, and brings him to his first map.
 inline Arrival play(RawClient& client, const std::string& name) {
-    client.greet();
+    client.askForKey();
     login(client, "", "", 1);
-    client.await(-4);
+    client.await(-4);  // the list of heroes
     client.send(-8, payload(name, B(2), S(0), S(24)));
     const auto hero = heroes(client.await(-4)).at(0);
     client.send(-9, payload(S(hero.id), B(1), S(0)));
     const auto map = readMap(client.await(0));
     client.send(0, payload(S(map.map), B(0)));
-    client.await(16);
+    client.await(16);  // the people of the map
     return map;
 }

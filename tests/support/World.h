@@ -70,7 +70,7 @@ struct World : Home {
             canvas->update();
         }
     }
-    // A finger comes down on the screen and lifts, with `ticks` after each. The next tick sees the tap.
+    // Taps the screen. `ticks` pass while the finger is down, and as many after that. The next tick handles the tap.
     void tap(int x, int y, int ticks = 0) {
         canvas->onPointerPressed(x, y);
         tick(ticks);

@@ -12,7 +12,7 @@ namespace {
 struct FreshStart : testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override {
         engine::Random::seed(1);
-        engine::Leaving::sweep();
+        engine::Leaving::destroyAll();
         spans::end(spans::Program);
     }
 };

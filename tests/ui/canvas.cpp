@@ -342,7 +342,7 @@ TEST_F(Canvas, ACommandMayLoseItsOwnerOrItself) {
 
     command = make<iCommand>("late", CMD_FOURTH, owner);
     owner = nullptr;
-    engine::Leaving::sweep();
+    engine::Leaving::destroyAll();
     log.clear();
     command->perform();
     EXPECT_EQ(log, Log{}) << "nobody else gets the command of an owner that has gone";

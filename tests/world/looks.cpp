@@ -257,9 +257,9 @@ TEST_F(Looks, ChangeByWhatIsGiven) {
 
 // The record of the hero, as the server sends it. A broken end costs what stands there and nothing else.
 TEST_F(Looks, AHeroBeginsWithItsRecord) {
-    server::Server town(with(""));
+    server::Server town(optionsFor(""));
     RawClient ann(town, 1);
-    ann.greet();
+    ann.askForKey();
     login(ann, "", "", 1);
     ann.await(-4);
     ann.send(-8, payload("Ann", B(2), S(0), S(24)));
@@ -300,7 +300,7 @@ TEST_F(Looks, AHeroBeginsWithItsRecord) {
 
 // One player's clothes on another's screen, by way of the server.
 TEST_F(Looks, OthersSeeWhatAHeroWears) {
-    server::Server town(with(""));
+    server::Server town(optionsFor(""));
     RawClient ann(town, 1), ben(town, 1);
     play(ann, "Ann");
     play(ben, "Ben");
