@@ -107,7 +107,7 @@ void Friends::visit(Client& client, int id) {
     if (!pairs.contains(pairOf(hero.id, id))) return tell(hero, "onlyFriends");
     const auto isFree = [&](const Hero& one) { return one.arrived && !game.world.map(one.map)->returnMap(); };
     if (!isFree(hero) || !isFree(*other) || hero.hp <= 0) return tell(hero, "outOfReach", other->name);
-    game.vanish(hero, 1);
+    game.vanish(hero, 1);  // into thin air
     hero.area = other->area;
     hero.x = other->x;
     hero.y = other->y;

@@ -17,7 +17,7 @@ public:
     // Returns the hero of that number or name; null when there is none.
     const Hero* heroOf(int id) const;
     // Returns whether a hero has this number. Neighbours count even while they stay at home.
-    bool heroExists(int id) const { return id > Game::lastPlayer || heroOf(id); }
+    bool heroExists(int id) const { return id > Game::highestPlayerId || heroOf(id); }
     const Hero* heroOf(const std::string& name) const;
     // Returns whether the hero `by` has blocked the player `from`, who is then told.
     bool isRefused(const Hero& from, const Hero& by) const;
