@@ -81,7 +81,8 @@ void Game::sendTemplate(Client& client, const Request& request) {
     if (delay > 0) client.later(delay / haste, [&client, out] { client.send(CMD_GET_TEMPLATE, out); });
 }
 
-// Sends the package of an effect on figures: its pictures, and how they play. ambientEffect() sends those for maps.
+// Sends the package of an effect on figures: its pictures, and how they play. sendAmbientEffect() sends those for
+// maps.
 void Game::sendEffect(Client& client, const Request& request) {
     const auto package = world.resource("server/effect" + std::to_string(request.number("id")), zoomOf(client));
     if (package.empty() || request.number("type") != 0) return;
