@@ -116,7 +116,7 @@ const Data* Fights::payForSkill(Client& client, int id, bool isBuff) {
         return nullptr;
     }
     hero.mp -= mana;
-    // Clients keep the exact cooldown, with all that shortens it. The server only stops those that keep none.
+    // Clients keep the exact cooldown, with all that shortens it. The server only stops clients that keep no cooldown.
     ready = now + skill->number("delay", 0) / 2 - 2 * Game::stepTime;
     return skill;
 }

@@ -115,7 +115,7 @@ void Workshops::takeStone(Client& client, int number) {
     Reply().B(StoneTaken).U(words(client, "stoneTaken", {nameOf(client, stone)})).send(client, REBUILD_ITEM);
 }
 
-// Drills a socket. The first ones never fail; for the others a charm (`help`) raises the chance.
+// Drills a socket. The first sockets of a piece never fail; for the others a charm (`help`) raises the chance.
 void Workshops::drill(Client& client, int kind, int number, int help) {
     const Item item = equipment(client, number);
     const auto& piece = about(item.category, item.kind);

@@ -15,7 +15,7 @@ enum Line { Main = 0, Side = 1, Repeated = 2, Crew = 3 };
 enum Goal { Talk = 0, Kill = 1, Collect = 2, Carry = 3 };
 enum Sent { All = 0, Add = 1, Delete = 2, Show = 5 };
 enum Asked { Accept = 1, Cancel = 2, HandIn = 4 };
-constexpr int nobody = -32000;  // stands where a record has the number of a person
+constexpr int nobody = -32000;  // tells clients that there is no such person
 
 std::string takenKey(const Data& quest) { return "quests.taken." + std::to_string(quest["id"]); }
 std::string doneKey(int64_t id) { return "quests.done." + std::to_string(id); }

@@ -37,7 +37,7 @@ private:
     void askForName(Client& client);
     void showFlags(Client& client, const std::string& name);
     void foundClan(Client& client, int icon);
-    // Answers a request of the clan's member.
+    // Answers a request of a player whose hero is in the clan.
     void answerMember(Client& client, Clan& clan, const Request& request);
     void recruit(Client& client, Clan& clan, int id);
     void apply(Client& client, int clanId);

@@ -79,7 +79,7 @@ bool Crews::propose(const Hero& disciple, const Hero& master) {
     if (!canLearn(disciple, master)) return false;
     invite(disciple, master);
     send(master, SUDO, "BIU", Asks, disciple.id, disciple.name);
-    // Clients put the request into the inbox without telling the player, so a line tells him.
+    // Clients put the request into the inbox without telling the player, so a line on the screen tells him of it.
     notify(master, "wantsToLearn", disciple.name);
     return true;
 }
