@@ -11,18 +11,19 @@
 
 namespace {
 
-// A call to SDL that a scene has made, kept so that it can be made again without the game. A rectangle or a line has no
-// texture; a line has no `from` either.
-struct Copy {
+// A call to SDL that a scene has made, recorded so that it can be repeated without the game. A rectangle or a line has
+// no texture; a line has no `from` either.
+struct SdlCall {
     SDL_Renderer* renderer;
     SDL_Texture* texture;
     SDL_Rect from, to;
     uint8_t r = 0, g = 0, b = 0, a = 0;
     SDL_BlendMode blend = SDL_BLENDMODE_NONE;
 };
-std::vector<Copy> caught;
-bool catching = false;
+std::vector<SdlCall> recorded;
+bool isRecording = false;
 
+// SDL's own functions. The game calls those of the same names below, which also record the calls.
 using CopyCall = int (*)(SDL_Renderer*, SDL_Texture*, const SDL_Rect*, const SDL_Rect*);
 const auto bareCopy = reinterpret_cast<CopyCall>(dlsym(RTLD_NEXT, "SDL_RenderCopy"));
 using FillCall = int (*)(SDL_Renderer*, const SDL_Rect*);
@@ -30,15 +31,15 @@ const auto bareFill = reinterpret_cast<FillCall>(dlsym(RTLD_NEXT, "SDL_RenderFil
 using LineCall = int (*)(SDL_Renderer*, int, int, int, int);
 const auto bareLine = reinterpret_cast<LineCall>(dlsym(RTLD_NEXT, "SDL_RenderDrawLine"));
 
-void catchShape(SDL_Renderer* renderer, const SDL_Rect& from, const SDL_Rect& to) {
-    if (!catching) return;
-    Copy c{renderer, nullptr, from, to};
+void recordShape(SDL_Renderer* renderer, const SDL_Rect& from, const SDL_Rect& to) {
+    if (!isRecording) return;
+    SdlCall c{renderer, nullptr, from, to};
     SDL_GetRenderDrawBlendMode(renderer, &c.blend);
     SDL_GetRenderDrawColor(renderer, &c.r, &c.g, &c.b, &c.a);
-    caught.push_back(c);
+    recorded.push_back(c);
 }
 
-void make(const Copy& c) {
+void repeatCall(const SdlCall& c) {
     if (c.texture) {
         SDL_SetTextureColorMod(c.texture, c.r, c.g, c.b);
         SDL_SetTextureAlphaMod(c.texture, c.a);
@@ -53,22 +54,22 @@ void make(const Copy& c) {
 }  // namespace
 
 extern "C" int SDL_RenderCopy(SDL_Renderer* renderer, SDL_Texture* texture, const SDL_Rect* from, const SDL_Rect* to) {
-    if (catching && from && to) {
-        Copy c{renderer, texture, *from, *to};
+    if (isRecording && from && to) {
+        SdlCall c{renderer, texture, *from, *to};
         SDL_GetTextureAlphaMod(texture, &c.a);
         SDL_GetTextureColorMod(texture, &c.r, &c.g, &c.b);
-        caught.push_back(c);
+        recorded.push_back(c);
     }
     return bareCopy(renderer, texture, from, to);
 }
 
 extern "C" int SDL_RenderFillRect(SDL_Renderer* renderer, const SDL_Rect* area) {
-    if (area) catchShape(renderer, *area, *area);
+    if (area) recordShape(renderer, *area, *area);
     return bareFill(renderer, area);
 }
 
 extern "C" int SDL_RenderDrawLine(SDL_Renderer* renderer, int x1, int y1, int x2, int y2) {
-    catchShape(renderer, {}, {x1, y1, x2, y2});
+    recordShape(renderer, {}, {x1, y1, x2, y2});
     return bareLine(renderer, x1, y1, x2, y2);
 }
 
@@ -79,13 +80,13 @@ bool compareWithBareSdl(const char* name, double most, const std::function<void(
         engine::video::present();
     };
     frame();  // uploads the pictures
-    caught.clear();
-    catching = true;
+    recorded.clear();
+    isRecording = true;
     frame();
-    catching = false;
+    isRecording = false;
     const auto bare = [] {
         engine::video::begin();
-        for (const Copy& c : caught) make(c);
+        for (const SdlCall& c : recorded) repeatCall(c);
         engine::video::present();
     };
     return ratio(name, most, frame, bare);

@@ -2,12 +2,12 @@
 #include "copies.h"
 #include "engine/App.h"
 #include "game/GameScreen.h"
-#include "holiday.h"
 #include "map/Effect_Map.h"
 #include "map/MapBackGround.h"
 #include "ui/GameCanvas.h"
+#include "village.h"
 
-using namespace holiday;
+using namespace village;
 
 bool crowd(const People& people) {
     // The scene has the heaviest weather, in front of hills.

@@ -13,7 +13,6 @@
 #include "engine/Png.h"
 #include "engine/Video.h"
 #include "game/ObjectData.h"
-#include "holiday.h"
 #include "net/Cmd_Message.h"
 #include "net/GlobalMessageHandler.h"
 #include "net/Message.h"
@@ -21,6 +20,7 @@
 #include "platform/MainImage.h"
 #include "platform/mGraphics.h"
 #include "tests/support/Pictures.h"
+#include "village.h"
 
 namespace {
 
@@ -46,7 +46,7 @@ struct Flood {
     void (*write)(myWriter& out, int number);
 };
 
-const Flood kinds[] = {
+const Flood floodKinds[] = {
     {"chat lines", Cmd_Message::CHAT_TAB,
      [](myWriter& out, int number) {
          out.writeUTF(number % 2 ? "Ann" : "Sailor " + std::to_string(number));
@@ -56,8 +56,8 @@ const Flood kinds[] = {
      [](myWriter& out, int number) {
          out.writeByte(MainObject::CAT_PLAYER);
          out.writeShort(1 + number % 300);
-         out.writeShort(number * 37 % holiday::w);
-         out.writeShort(60 + number * 53 % (holiday::h - 60));
+         out.writeShort(number * 37 % village::w);
+         out.writeShort(60 + number * 53 % (village::h - 60));
      }},
     {"256x256 pictures", Cmd_Message::LOAD_IMAGE,
      [](myWriter& out, int number) {
@@ -80,7 +80,7 @@ public:
             stream.write(out.getData());
         }
         thread = std::jthread([this, bytes = stream.getData()] {
-            auto client = door.accept();
+            auto client = acceptor.accept();
             const Bytes key{Cmd_Message::GET_SESSION_ID, 0, 2, 1, 0};
             std::error_code gone;
             asio::write(client, asio::buffer(key), gone);
@@ -88,26 +88,26 @@ public:
         });
     }
     ~Server() { isOver = true; }
-    int port() const { return door.local_endpoint().port(); }
+    int port() const { return acceptor.local_endpoint().port(); }
 
 private:
     asio::io_context io;
-    tcp::acceptor door{io, {asio::ip::address_v4::loopback(), 0}};
+    tcp::acceptor acceptor{io, {asio::ip::address_v4::loopback(), 0}};
     std::atomic<bool> isOver = false;
     std::jthread thread;
 };
 
-// Runs one flood after the other, and measures in every tick.
-class Watch : public IMessageHandler {
+// Runs one flood after the other, and measures the time and the memory in every tick.
+class FloodMeter : public IMessageHandler {
 public:
     void begin() {
-        server = std::make_unique<Server>(kinds[index]);
+        server = std::make_unique<Server>(floodKinds[index]);
         Session_ME::gI()->setHandler(this);
         Session_ME::gI()->connect("127.0.0.1", server->port());
-        before = peak = megabytesInUse();
-        longest = 0;
+        memoryBefore = peakMemory = megabytesInUse();
+        longestTick = 0;
         delivered = 0;
-        lastTick = holiday::millisAtWork();
+        lastTick = village::millisAtWork();
         end = Steady::now() + std::chrono::seconds(2);
         App::addJob({{0, [this] { tick(); }}});
     }
@@ -123,18 +123,18 @@ private:
     void onDisconnected() override { good = false; }
 
     void tick() {
-        const double now = holiday::millisAtWork();
-        longest = std::max(longest, now - std::exchange(lastTick, now));
-        peak = std::max(peak, megabytesInUse());
+        const double now = village::millisAtWork();
+        longestTick = std::max(longestTick, now - std::exchange(lastTick, now));
+        peakMemory = std::max(peakMemory, megabytesInUse());
         if (Steady::now() < end) return App::addJob({{0, [this] { tick(); }}});
         Session_ME::gI()->stop();
         server.reset();
-        const auto name = std::string("a flood of ") + kinds[index].name;
+        const auto name = std::string("a flood of ") + floodKinds[index].name;
         good &= delivered > 0;
-        good &= within(name + ": the longest tick / its 33 ms", longest / holiday::tickMillis, 3,
+        good &= within(name + ": the longest tick / its 33 ms", longestTick / village::tickMillis, 3,
                        std::to_string(delivered) + " messages");
-        good &= within(name + ": memory gained", peak - before, 256, "MB");
-        if (++index < std::size(kinds))
+        good &= within(name + ": memory gained", peakMemory - memoryBefore, 256, "MB");
+        if (++index < std::size(floodKinds))
             begin();
         else
             App::quit();
@@ -143,7 +143,7 @@ private:
     size_t index = 0;
     std::unique_ptr<Server> server;
     Steady::time_point end;
-    double before = 0, peak = 0, lastTick = 0, longest = 0;
+    double memoryBefore = 0, peakMemory = 0, lastTick = 0, longestTick = 0;
     long delivered = 0;
 };
 
@@ -151,10 +151,10 @@ private:
 
 bool floods() {
     engine::Clock::release();
-    Watch watch;
-    watch.begin();
+    FloodMeter meter;
+    meter.begin();
     App::run();
-    return watch.good;
+    return meter.good;
 }
 
 // Measures the memory for a thousand large pictures that nobody has asked for, and for ten of them drawn in turn.
@@ -162,16 +162,17 @@ bool largePictures() {
     constexpr int side = 4096, drawn = 10;
     static_assert(side * side == engine::png::mostPixels);
     const Bytes picture = blackPng(side, side);
-    const double before = megabytesInUse();
-    double peak = before;
+    const double memoryBefore = megabytesInUse();
+    double peakMemory = memoryBefore;
     for (int id = 0; id < 1000; id++) ObjectData::SetImage(ObjectData::ITEM + id, picture);
-    bool good = within("1,000 unasked pictures of 4096x4096: memory gained", megabytesInUse() - before, 256, "MB");
+    bool good =
+        within("1,000 unasked pictures of 4096x4096: memory gained", megabytesInUse() - memoryBefore, 256, "MB");
     const auto g = make<mGraphics>();
     for (int frame = 0; frame < 20 * drawn; frame++) {
         engine::video::begin();
         g->drawImage(ObjectData::hashImageItem->get(frame / 20)->img, 0, 0, 0);
         engine::video::present();
-        peak = std::max(peak, megabytesInUse());
+        peakMemory = std::max(peakMemory, megabytesInUse());
     }
-    return within("ten of them drawn in turn: memory gained", peak - before, 256, "MB") && good;
+    return within("ten of them drawn in turn: memory gained", peakMemory - memoryBefore, 256, "MB") && good;
 }

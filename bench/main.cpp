@@ -3,27 +3,27 @@
 #include "engine/App.h"
 #include "game/GameScreen.h"
 #include "game/Main.h"
-#include "holiday.h"
 #include "tests/support/Home.h"
 #include "ui/GameCanvas.h"
+#include "village.h"
 
 // Each of these measures one thing, and returns whether it is fast enough.
 bool decoding();
 bool drawing();
 // These measure the running game.
-bool ticking(const holiday::People& people);
-bool crowd(const holiday::People& people);
+bool ticking(const village::People& people);
+bool crowd(const village::People& people);
 bool texts();
 bool largePictures();
 bool floods();
 
 static bool inTheGame() {
-    holiday::enterMap();
+    village::enterMap();
     if (GameCanvas::currentScreen != GameCanvas::gameScr) {
         std::printf("the hero did not reach the map\n");
         return false;
     }
-    const auto people = holiday::makePeople();
+    const auto people = village::makePeople();
     for (const auto& one : people) GameScreen::addPlayer(one);
     bool good = ticking(people);
     good &= crowd(people);
@@ -38,7 +38,7 @@ int main() {
     good &= drawing();
     const Home home;
     const auto program = make<Main>();
-    holiday::start(*program);
+    village::start(*program);
     good &= inTheGame();
     engine::App::stop();
     return good ? 0 : 1;

@@ -26,7 +26,8 @@ auto dialogOf(char byte) {
     };
 }
 
-auto breaking(size_t letters) {
+// Returns a function that breaks a text of so many letters into lines.
+auto lineBreakingOf(size_t letters) {
     return [text = std::string(letters, 'a')] {
         benchmark::DoNotOptimize(mFont::sans_7_white->splitFontArray(text, 180));
     };
@@ -37,6 +38,6 @@ auto breaking(size_t letters) {
 bool texts() {
     bool good = ratio("a dialog with 32,000 bad bytes / with 32,000 letters", 3, dialogOf('\xFF'), dialogOf('a'));
     good &= ratio("a dialog with 32,000 zero bytes / with 32,000 letters", 3, dialogOf('\0'), dialogOf('a'));
-    good &= ratio("breaking 32,000 letters into lines / 4,000", 12, breaking(length), breaking(length / 8));
+    good &= ratio("breaking 32,000 letters into lines / 4,000", 12, lineBreakingOf(length), lineBreakingOf(length / 8));
     return good;
 }

@@ -5,13 +5,13 @@
 #include "engine/App.h"
 #include "engine/Clock.h"
 #include "game/GameScreen.h"
-#include "holiday.h"
 #include "platform/CRes.h"
+#include "village.h"
 #include "world/ObjMove.h"
 
 namespace {
 
-using namespace holiday;
+using namespace village;
 using engine::App;
 
 bool standingStill() {
@@ -30,11 +30,11 @@ bool standingStill() {
 bool busy(const People& people) {
     constexpr int second = App::ticksPerSecond;
     std::vector<Ref<Effect_Skill>> skills(casters);
-    double best = 1e9;
+    double fastest = 1e9;
     int effects = 0;
     for (int round = 0; round < 8; round++) {
         double spent = 0;
-        int alive = 0;
+        int effectsInAll = 0;
         for (size_t tick = 0; tick < second; tick++) {
             for (size_t i = 0; i < casters; i++)
                 if (!skills[i] || skills[i]->isStop)
@@ -48,17 +48,17 @@ bool busy(const People& people) {
             const auto begin = millisAtWork();
             App::tick();
             spent += millisAtWork() - begin;
-            alive += GameScreen::numEff;
+            effectsInAll += GameScreen::numEff;
             App::repaint();
         }
         // The first second only warms up. Of the others the fastest counts, as the machine disturbed it least.
-        if (round == 0 || spent / second >= best) continue;
-        best = spent / second;
-        effects = alive / second;
+        if (round == 0 || spent / second >= fastest) continue;
+        fastest = spent / second;
+        effects = effectsInAll / second;
     }
-    const double share = best / tickMillis;
+    const double share = fastest / tickMillis;
     const auto name = "300 people and " + std::to_string(effects) + " effects: a tick / its 33 ms";
-    std::printf("%-60s %5.2f   at most 0.10   (%.2f ms)%s\n", name.c_str(), share, best,
+    std::printf("%-60s %5.2f   at most 0.10   (%.2f ms)%s\n", name.c_str(), share, fastest,
                 share > .1 ? "   TOO SLOW" : "");
     return share <= .1;
 }

@@ -83,7 +83,7 @@ int main(int argc, char** argv) {
         sigaddset(&ends, SIGTERM);
         sigaddset(&ends, SIGHUP);
         pthread_sigmask(SIG_BLOCK, &ends, nullptr);
-        // When nobody reads its log any more, the server must not end either, as it would not save.
+        // A log that nobody reads any more must not end the server, as it would end without saving.
         std::signal(SIGPIPE, SIG_IGN);
         server::Server server(options);
         server.set(faults);

@@ -23,8 +23,10 @@
 
 namespace {
 
-int zoom = 2;
-std::string res;
+using server::tileSize;
+
+int zoom = 2;     // how many pixels a logical pixel has on each side
+std::string res;  // the folder of the painted pictures
 
 struct Picture {
     cairo_surface_t* s = nullptr;
@@ -130,7 +132,9 @@ void paintPerson(Canvas& to, const server::World& world, const server::Data& loo
     }
 }
 
+// Paints a monster that has one picture with its frames below each other.
 void paintBeast(Canvas& to, const server::Data& kind, int x, int y) {
+    // How many frames the picture has, by the way in which the monster moves. Those that move in way 12 fly.
     constexpr int frames[] = {5, 7, 8, 5, 7, 6, 6, 1, 2, 5, 4, 7, 6, 1, 4, 9, 6, 4, 4, 2, 1, 5};
     const int moves = int(kind["moves"]);
     const auto path = "server/" + std::to_string(1000 + int(kind["picture"]));
@@ -139,6 +143,7 @@ void paintBeast(Canvas& to, const server::Data& kind, int x, int y) {
     to.draw(path, x - strip.w() / 2, y - h - (moves == 12 ? 30 : 0), 0, 0, strip.w(), h);
 }
 
+// How a thing or an animation is drawn. For an animation `picture` is the number of its package, made negative.
 struct Kind {
     int picture, layer, dx, dy;
 };
@@ -156,21 +161,21 @@ void paintMap(const server::World& world, const server::Map& map, const std::str
     std::vector<Placed> placed;
     myReader things(map.things);
     for (int n = things.readShort(); n > 0; n--) {
-        const int id = things.readShort(), x = things.readShort() * 24, y = things.readShort() * 24;
+        const int id = things.readShort(), x = things.readShort() * tileSize, y = things.readShort() * tileSize;
         myWriter out;
         world.writeThing(out, *world.find("things", id));
         myReader kind(out.getData());
         Kind k{kind.readShort(), kind.readByte(), kind.readShort(), kind.readShort()};
         placed.push_back({k, x, y});
     }
-    // Moving things are shown in their first moment.
+    // Animations are shown with their first frame.
     for (int n = things.readShort(); n > 0; n--) {
         things.readBytes(things.readByte());
         const auto bytes = things.readBytes(things.readByte());
         int thing, package, x, y, dx, dy;
         if (std::sscanf(std::string(bytes.begin(), bytes.end()).c_str(), "%d;%d;%d;%d;%d;%d", &thing, &package, &x, &y,
                         &dx, &dy) == 6)
-            placed.push_back({{-package, 3, dx, dy}, x * 24, y * 24});
+            placed.push_back({{-package, 3, dx, dy}, x * tileSize, y * tileSize});
     }
     std::stable_sort(placed.begin(), placed.end(), [](auto& a, auto& b) { return a.y < b.y; });
     const auto layer = [&](int wanted) {
@@ -189,8 +194,8 @@ void paintMap(const server::World& world, const server::Map& map, const std::str
     for (int y = 0; y < rows; y++)
         for (int x = 0; x < columns; x++)
             if (const int t = tiles.readByte(); t > 0)
-                to.draw("server/" + std::to_string(23020 + set), x * 24, y * 24, (t - 1) / 10 * 24, (t - 1) % 10 * 24,
-                        24, 24);
+                to.draw("server/" + std::to_string(23020 + set), x * tileSize, y * tileSize, (t - 1) / 10 * tileSize,
+                        (t - 1) % 10 * tileSize, tileSize, tileSize);
     for (int i = 2; i < 6; i++) layer(i);
     // The people and monsters, and the exits.
     const auto mark = [&](int rgb, int x, int y) {

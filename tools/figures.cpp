@@ -177,13 +177,14 @@ std::string curve(XY a, XY b, XY c, double part) {
     const auto ab = a + (b - a) * part, bc = b + (c - b) * part;
     return "M" + point(a) + " Q" + point(ab) + " " + point(ab + (bc - ab) * part);
 }
+// Returns a point beside the middle of the way from `a` to `b`; `far` says how many pixels to the right of it.
 XY aside(XY a, XY b, double far) {
     const auto way = b - a;
     const double length = std::max(.1, std::hypot(way.x, way.y));
     return (a + b) * .5 + XY{-way.y, way.x} * (far / length);
 }
 
-// Returns a piece of that curve, between two shares of its length.
+// Returns a piece of the curve from `a` over `b` to `c`, between two shares of its length (0 to 1).
 std::string stretch(XY a, XY b, XY c, double from, double to) {
     const auto at = [&](double t) { return a * ((1 - t) * (1 - t)) + b * (2 * t * (1 - t)) + c * (t * t); };
     return "M" + point(at(from)) + " L" + point(at((from + to) / 2)) + " " + point(at(to));
@@ -272,9 +273,9 @@ std::string weapon(const Description& d, const WeaponPose& pose, const Postures&
 // corner on, with the eyes to the left. Their last picture shows the head bowed.
 constexpr XY kHead{-4, -1};
 
-// The most pictures that a part can have, and the most parts. The numbers of these pictures form two ranges, with those
-// of other pictures in between.
-constexpr int kMost = 24, kPlaces = 697;
+// How many pictures a part can have, and how many parts there can be. The numbers of their pictures form two ranges,
+// with the numbers of other pictures in between.
+constexpr int kMostPictures = 24, kMostParts = 697;
 std::string pathOf(int number) { return "server/" + std::to_string((number < 10000 ? 10000 : 16000) + number); }
 
 // Returns where a part's picture is drawn, relative to its place in the table.
@@ -342,9 +343,9 @@ Figures::Figures(const fs::path& art) {
     // Each part has a place of its own, so that its pictures keep their numbers when others come and go.
     std::set<int> taken;
     for (auto& part : parts) {
-        int place = part.ids[0] % kPlaces;
-        while (!taken.insert(place).second) place = (place + 1) % kPlaces;
-        part.first = place * kMost;
+        int place = part.ids[0] % kMostParts;
+        while (!taken.insert(place).second) place = (place + 1) % kMostParts;
+        part.first = place * kMostPictures;
     }
     people = art / "figures/people.txt";
 }
@@ -424,9 +425,9 @@ bool Figures::isOutdated(const fs::path& folder) const {
 }
 
 void Figures::sheets(const Index& index, const fs::path& res, const fs::path& folder) const {
-    constexpr int zoom = 3, across = 60, high = 76;
+    constexpr int zoom = 3, across = 60, high = 76;  // a figure's cell: logical pixels
     Store store(res / ("x" + std::to_string(zoom)));
-    const auto paint = [&](cairo_t* c, const int* worn, int f, bool right, int x, int y) {
+    const auto paint = [&](cairo_t* c, const int* worn, int posture, bool right, int x, int y) {
         static constexpr Column orders[2][6] = {{LEGS, BODY, HEAD, HAIR, HAT, WEAPON},
                                                 {LEGS, BODY, WEAPON, HEAD, HAIR, HAT}};
         cairo_set_source_rgba(c, .2, .12, .1, .3);
@@ -435,7 +436,7 @@ void Figures::sheets(const Index& index, const fs::path& res, const fs::path& fo
         for (const auto column : orders[right]) {
             const auto* part = worn[column] < 0 ? nullptr : find(worn[column]);
             if (!part) continue;
-            const auto& at = kTable[f][column];
+            const auto& at = kTable[posture][column];
             const auto own = place(index, column, at[0], part->first + at[0]);
             cairo_save(c);
             cairo_translate(c, x, y);
@@ -496,11 +497,12 @@ void Figures::sheets(const Index& index, const fs::path& res, const fs::path& fo
         constexpr int columns = 8;
         for (int side = 0; side < 2; side++) {
             const Sheet sheet(columns, (kPostures + columns - 1) / columns);
-            for (int f = 0; f < kPostures; f++) {
-                const int x = (f % columns * across + across / 2) * zoom, y = ((f / columns + 1) * high - 10) * zoom;
-                paint(sheet.pen.get(), person.worn, f, side, x, y);
+            for (int posture = 0; posture < kPostures; posture++) {
+                const int x = (posture % columns * across + across / 2) * zoom,
+                          y = ((posture / columns + 1) * high - 10) * zoom;
+                paint(sheet.pen.get(), person.worn, posture, side, x, y);
                 cairo_move_to(sheet.pen.get(), x - 28 * zoom, y + 8 * zoom);
-                cairo_show_text(sheet.pen.get(), std::to_string(f).c_str());
+                cairo_show_text(sheet.pen.get(), std::to_string(posture).c_str());
             }
             sheet.write(folder, person.name.substr(1) + (side ? "-right" : "-left"));
         }

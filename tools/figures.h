@@ -18,11 +18,11 @@ public:
 
 private:
     struct Part {
-        std::vector<int> ids;  // the numbers under which the game knows it
-        int column = 0;
-        std::string from;
-        std::vector<std::string> sources;
-        int first = 0;  // the number of its first picture
+        std::vector<int> ids;              // the numbers under which the game knows it
+        int column = 0;                    // the part's column in postures.inc
+        std::string from;                  // the source file
+        std::vector<std::string> sources;  // its pictures as SVG text
+        int first = 0;                     // the number of its first picture
     };
     const Part* find(int id) const;
     void add(const std::string& ids, int column, const std::string& from, std::vector<std::string> sources);

@@ -14,8 +14,9 @@ struct Picture {
     int fit = 0;         // if above 0, the visible pixels fill a square of this size: an icon
 };
 
+// What the index tells of a painted picture.
 struct Drawn {
-    std::string stamp;
+    std::string stamp;  // a checksum of its source, which tells whether it must be painted again
     int w = 0, h = 0;
     int x = 0, y = 0;  // how many pixels were cut off on the left and above
 };

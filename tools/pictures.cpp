@@ -30,7 +30,7 @@ using art::Drawn, art::Index, art::Picture, art::SourceError;
 namespace {
 
 constexpr int kZooms = 4;
-constexpr int kPainter = 2;  // raise this to have every picture painted anew
+constexpr int kPainterVersion = 2;  // raise this to have every picture painted anew
 
 struct Size {
     int w = 0, h = 0;
@@ -50,7 +50,7 @@ Size sizeOf(const std::string& svg) {
 
 // -- The sources: each function adds the pictures of one kind --------------------------------------------------------
 
-void svgFiles(const fs::path& art, std::vector<Picture>& out) {
+void addSvgFiles(const fs::path& art, std::vector<Picture>& out) {
     const auto folder = art / "pictures";
     if (!fs::exists(folder)) return;
     for (const auto& entry : fs::recursive_directory_iterator(folder)) {
@@ -64,14 +64,14 @@ void svgFiles(const fs::path& art, std::vector<Picture>& out) {
 std::string values(const std::string& text) {
     std::string out;
     for (const auto& value : art::split(text, ' '))
-        if (const auto is = value.find('='); is != value.npos)
-            out += " " + value.substr(0, is) + "=\"" + value.substr(is + 1) + "\"";
+        if (const auto equalsSign = value.find('='); equalsSign != value.npos)
+            out += " " + value.substr(0, equalsSign) + "=\"" + value.substr(equalsSign + 1) + "\"";
     return out;
 }
 
 // Rows of art/glyphs/*.tsv: path, glyph or lib:NAME, size, tint, outline, and values for the symbol ("c=$red top=1"). A
 // column with "-" or nothing has its usual value.
-void glyphTables(const fs::path& art, std::vector<Picture>& out) {
+void addGlyphTables(const fs::path& art, std::vector<Picture>& out) {
     if (!fs::exists(art / "glyphs")) return;
     for (const auto& entry : fs::directory_iterator(art / "glyphs")) {
         if (entry.path().extension() != ".tsv") continue;
@@ -116,7 +116,7 @@ void eachRow(const fs::path& art, const std::string& table, size_t columns,
 
 // Rows of art/pieces.tsv: path, symbol, x, y, width, height and the symbol's values ("c=$red top=1"). Frames that the
 // game builds from pieces are drawn whole, as one picture, and cut here, so that the pieces fit.
-void pieces(const fs::path& art, std::vector<Picture>& out) {
+void addPieces(const fs::path& art, std::vector<Picture>& out) {
     eachRow(art, "pieces.tsv", 6, [&](const auto& cells, const auto& from) {
         auto svg = "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" + cells[4] + "\" height=\"" + cells[5] +
                    "\"><use href=\"lib:" + cells[1] + "\" x=\"{-(" + cells[2] + ")}\" y=\"{-(" + cells[3] + ")}\"";
@@ -126,7 +126,7 @@ void pieces(const fs::path& art, std::vector<Picture>& out) {
 }
 
 // art/tiles/N.tsv describes tile set N: its sheet is the server's picture 23020 + N, its moving water 23070 + N.
-void tileSheets(const fs::path& art, std::vector<Picture>& out) {
+void addTileSheets(const fs::path& art, std::vector<Picture>& out) {
     if (!fs::exists(art / "tiles")) return;
     for (const auto& entry : fs::directory_iterator(art / "tiles")) {
         if (entry.path().extension() != ".tsv") continue;
@@ -143,9 +143,9 @@ void tileSheets(const fs::path& art, std::vector<Picture>& out) {
 }
 
 // Reads a size such as "30x44".
-Size sides(const std::string& text) { return {std::stoi(text), std::stoi(text.substr(text.find('x') + 1))}; }
+Size readSize(const std::string& text) { return {std::stoi(text), std::stoi(text.substr(text.find('x') + 1))}; }
 
-std::string opening(Size size, const std::string& more = "") {
+std::string openingTag(Size size, const std::string& more = "") {
     return "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" + std::to_string(size.w) + "\" height=\"" +
            std::to_string(size.h) + "\"" + more + ">";
 }
@@ -155,7 +155,7 @@ std::string opening(Size size, const std::string& more = "") {
 std::string motifSheet(const std::string& motif, Size frame, int count, const std::string& columns,
                        const std::string& more = "") {
     const auto looks = art::split(columns, '|');
-    auto svg = opening({frame.w * int(looks.size()), frame.h * count}, more);
+    auto svg = openingTag({frame.w * int(looks.size()), frame.h * count}, more);
     const auto w = std::to_string(frame.w), h = std::to_string(frame.h), n = std::to_string(count);
     for (size_t column = 0; column < looks.size(); column++)
         svg += "<g transform=\"translate(" + std::to_string(frame.w * int(column)) + ")\"><frames width=\"" + w +
@@ -166,32 +166,32 @@ std::string motifSheet(const std::string& motif, Size frame, int count, const st
 }
 
 // Rows of art/sheets.tsv: path, motif, size of a frame, frames in a column, values.
-void motifSheets(const fs::path& art, std::vector<Picture>& out) {
+void addMotifSheets(const fs::path& art, std::vector<Picture>& out) {
     for (const auto* table : {"sheets.tsv", "sheets-heroes.tsv"})
         eachRow(art, table, 5, [&](const auto& cells, const auto& from) {
-            out.push_back({cells[0], motifSheet(cells[1], sides(cells[2]), std::stoi(cells[3]), cells[4]), from});
+            out.push_back({cells[0], motifSheet(cells[1], readSize(cells[2]), std::stoi(cells[3]), cells[4]), from});
         });
 }
 
 // Rows of art/packages.tsv: number, motif, size of a frame, frames, ticks of each, the height of the bearer's feet in a
 // frame, "front" or "behind", values.
-void effectPackages(const fs::path& art, std::vector<Picture>& out) {
+void addEffectPackages(const fs::path& art, std::vector<Picture>& out) {
     eachRow(art, "packages.tsv", 8, [&](const auto& cells, const auto& from) {
         const auto about = values("data-frame=" + cells[2] + " data-ticks=" + cells[4] + " data-feet=" + cells[5] +
                                   " data-layer=" + cells[6]);
         out.push_back({"server/effect" + cells[0],
-                       motifSheet(cells[1], sides(cells[2]), std::stoi(cells[3]), cells[7], about), from});
+                       motifSheet(cells[1], readSize(cells[2]), std::stoi(cells[3]), cells[7], about), from});
     });
 }
 
 // Rows of art/low.tsv: number of an effect sheet, size of its frames, and their size with low graphics. The smaller
 // sheet is the server's picture 25000 + N.
-void lowSheets(const fs::path& art, std::vector<Picture>& out) {
+void addLowSheets(const fs::path& art, std::vector<Picture>& out) {
     eachRow(art, "low.tsv", 3, [&](const auto& cells, const auto& from) {
         const auto full = std::ranges::find(out, "eff/g" + cells[0], &Picture::path);
         if (full == out.end()) return;  // there is nothing to make smaller
-        const auto whole = sizeOf(full->source), frame = sides(cells[1]), low = sides(cells[2]);
-        const auto svg = opening({whole.w / frame.w * low.w, whole.h / frame.h * low.h}) + "<g transform=\"scale(" +
+        const auto whole = sizeOf(full->source), frame = readSize(cells[1]), low = readSize(cells[2]);
+        const auto svg = openingTag({whole.w / frame.w * low.w, whole.h / frame.h * low.h}) + "<g transform=\"scale(" +
                          std::to_string(double(low.w) / frame.w) + "," + std::to_string(double(low.h) / frame.h) +
                          ")\">" + full->source + "</g></svg>";
         out.push_back({"server/" + std::to_string(25000 + std::stoi(cells[0])), svg, from});
@@ -199,8 +199,8 @@ void lowSheets(const fs::path& art, std::vector<Picture>& out) {
 }
 
 using SourceKind = void (*)(const fs::path& art, std::vector<Picture>& out);
-constexpr SourceKind sourceKinds[] = {svgFiles,    glyphTables,    pieces,   tileSheets,
-                                      motifSheets, effectPackages, lowSheets};
+constexpr SourceKind sourceKinds[] = {addSvgFiles,    addGlyphTables,    addPieces,   addTileSheets,
+                                      addMotifSheets, addEffectPackages, addLowSheets};
 
 // Writes which cells of the tile sheets show which ground. The server builds its maps with that.
 void writeTileCells(const fs::path& art, const fs::path& res) {
@@ -261,8 +261,8 @@ std::string png(const Surface& surface) {
 // Returns a character of the colour emoji font as a PNG, cut to its visible pixels, tinted and outlined.
 std::string glyph(const std::string& letters, double width, double height, const std::string& tint, double outline,
                   const std::string& ink) {
-    constexpr int room = 320;
-    Surface raw(room, room);
+    constexpr int paperSide = 320;  // pixels; the glyph is first drawn on a larger paper than it needs
+    Surface raw(paperSide, paperSide);
     {
         Pen pen(raw);
         auto* layout = pango_cairo_create_layout(pen.c);
@@ -278,11 +278,11 @@ std::string glyph(const std::string& letters, double width, double height, const
         if (unknown > 0) throw SourceError("the emoji font has no " + letters);
     }
     cairo_surface_flush(raw.s);
-    int left = room, top = room, right = -1, bottom = -1;
+    int left = paperSide, top = paperSide, right = -1, bottom = -1;
     const auto* data = cairo_image_surface_get_data(raw.s);
     const int stride = cairo_image_surface_get_stride(raw.s);
-    for (int y = 0; y < room; y++)
-        for (int x = 0; x < room; x++)
+    for (int y = 0; y < paperSide; y++)
+        for (int x = 0; x < paperSide; x++)
             if (data[y * stride + x * 4 + 3] > 24) {
                 left = std::min(left, x);
                 right = std::max(right, x);
@@ -301,7 +301,7 @@ std::string glyph(const std::string& letters, double width, double height, const
             Pen over(raw);
             setColour(over.c, tint);
             cairo_set_operator(over.c, CAIRO_OPERATOR_HSL_COLOR);
-            Surface copy(room, room);  // the tint stays inside the glyph
+            Surface copy(paperSide, paperSide);  // the tint stays inside the glyph
             {
                 Pen keep(copy);
                 cairo_set_source_surface(keep.c, raw.s, 0, 0);
@@ -445,7 +445,7 @@ std::string ambientPackage(const std::string& path, const art::Node& head, Size 
 
 // Returns an effect of figures as the server sends it: its rectangles, a frame for each, their order, the picture.
 std::string effectPackage(const std::string& path, const art::Node& head, Size size, const std::string& png) {
-    const auto frame = sides(*head.find("data-frame"));
+    const auto frame = readSize(*head.find("data-frame"));
     const int count = size.h / frame.h, ticks = std::stoi(*head.find("data-ticks"));
     const int feet = std::stoi(*head.find("data-feet"));
     if (count > 127 || count * ticks > 255) throw SourceError("it has too many frames");
@@ -524,7 +524,6 @@ void paint(const std::string& svg, const Picture& picture, Drawn& now, const fs:
 // -- Frames ----------------------------------------------------------------------------------------------------------
 
 // The rows of art/frames.tsv by their path: path, frame width, frame height and number of frames ("+": one or more).
-
 using Frames = std::map<std::string, std::vector<std::string>>;
 
 Frames readFrames(const fs::path& art) {
@@ -579,13 +578,13 @@ void contactSheets(const std::vector<std::string>& paths, const Index& index, in
         int x, y, w, h;
     };
     std::vector<std::vector<Place>> sheets(1);
-    int x = gap, y = gap, row = 0;
+    int x = gap, y = gap, row = 0;  // `row`: the height of the current row
     for (const auto& path : paths) {
         const auto& size = index.at(path);
         int w = size.w * zoom, h = size.h * zoom;
-        if (const double much = std::max(double(w) / (width - 2 * gap), double(h) / 900); much > 1) {
-            w = int(w / much);
-            h = int(h / much);
+        if (const double timesTooLarge = std::max(double(w) / (width - 2 * gap), double(h) / 900); timesTooLarge > 1) {
+            w = int(w / timesTooLarge);
+            h = int(h / timesTooLarge);
         }
         const int cell = std::max(w, int(path.size() - path.rfind('/') - 1) * 6 + 2);
         if (x + cell + gap > width) {
@@ -654,14 +653,14 @@ void inParallel(size_t count, const std::function<void(size_t)>& work) {
 }
 
 std::string stampOf(const std::string& text) {
-    guint64 hash = 14695981039346656037u + kPainter;
+    guint64 hash = 14695981039346656037u + kPainterVersion;
     for (const unsigned char c : text) hash = (hash ^ c) * 1099511628211u;
     char buffer[20];
     std::snprintf(buffer, sizeof buffer, "%016llx", static_cast<unsigned long long>(hash));
     return buffer;
 }
 
-int make(const fs::path& art, const fs::path& build, const std::string& look, int lookZoom) {
+int paintAll(const fs::path& art, const fs::path& build, const std::string& look, int lookZoom) {
     const auto res = build / "res";
     fs::create_directories(res);
     // ./play and ./test may run this program at the same time, so one waits for the other.
@@ -676,7 +675,7 @@ int make(const fs::path& art, const fs::path& build, const std::string& look, in
     figures.pictures(pictures);
 
     writeTileCells(art, res);
-    const auto before = readIndex(res / "index.tsv");
+    const auto oldIndex = readIndex(res / "index.tsv");
     Index index;
     std::set<std::string> changed;
     std::mutex guard;
@@ -694,8 +693,8 @@ int make(const fs::path& art, const fs::path& build, const std::string& look, in
             const auto size = sizeOf(svg);
             Drawn now{stampOf(svg), size.w, size.h};
             if (const auto row = frames.find(picture.path); row != frames.end()) checkFrames(row->second, size);
-            const auto old = before.find(picture.path);
-            const bool same = old != before.end() && old->second.stamp == now.stamp;
+            const auto old = oldIndex.find(picture.path);
+            const bool same = old != oldIndex.end() && old->second.stamp == now.stamp;
             if (same)
                 now = old->second;
             else
@@ -712,7 +711,7 @@ int make(const fs::path& art, const fs::path& build, const std::string& look, in
             mistakes++;
         }
     });
-    for (const auto& [path, drawn] : before)
+    for (const auto& [path, drawn] : oldIndex)
         if (!index.contains(path)) {
             changed.insert(sheetOf(path));
             for (int zoom = 1; zoom <= kZooms; zoom++) {
@@ -743,10 +742,11 @@ int make(const fs::path& art, const fs::path& build, const std::string& look, in
     inParallel(work.size(),
                [&](size_t i) { contactSheets(work[i].second, index, 2, res, build / "contact", work[i].first); });
     figures.writeParts(index, res / "parts.json");
-    const bool dressed = std::any_of(changed.begin(), changed.end(), [](const std::string& name) {
+    // These sheets hold the pictures of people's body parts.
+    const bool partsChanged = std::any_of(changed.begin(), changed.end(), [](const std::string& name) {
         return name.size() == 12 && ((name >= "server-10000" && name < "server-20000") || name >= "server-26000");
     });
-    if (dressed || figures.isOutdated(build / "contact")) figures.sheets(index, res, build / "contact");
+    if (partsChanged || figures.isOutdated(build / "contact")) figures.sheets(index, res, build / "contact");
     if (!wanted.empty()) contactSheets(wanted, index, lookZoom, res, build / "contact", "look");
 
     std::cout << painted << " of " << pictures.size() << " pictures painted\n";
@@ -763,7 +763,8 @@ int main(int argc, char** argv) {
     }
     try {
         const bool look = argc > 4 && std::strcmp(argv[3], "--look") == 0;
-        return make(argv[1], argv[2], look ? argv[4] : "", argc > 5 ? std::clamp(std::atoi(argv[5]), 1, kZooms) : 2);
+        return paintAll(argv[1], argv[2], look ? argv[4] : "",
+                        argc > 5 ? std::clamp(std::atoi(argv[5]), 1, kZooms) : 2);
     } catch (const std::exception& e) {
         std::cerr << "pictures: " << e.what() << "\n";
         return 1;

@@ -19,7 +19,7 @@ public:
 
     Node root() {
         Node top;
-        children(top);
+        readChildren(top);
         if (at < s.size()) fail("a closing tag without its opening one");
         for (auto& child : top.children)
             if (!child.name.empty()) return std::move(child);
@@ -37,16 +37,16 @@ private:
         if (found == s.npos) fail("\"" + std::string(end) + "\" is missing");
         at = found + end.size();
     }
-    void space() {
+    void skipSpaces() {
         while (at < s.size() && std::isspace(static_cast<unsigned char>(s[at]))) at++;
     }
-    std::string word() {
+    std::string readWord() {
         const auto from = at;
         while (at < s.size() && (isNameChar(s[at]) || s[at] == '-' || s[at] == ':')) at++;
         if (at == from) fail("a name is missing");
         return std::string(s.substr(from, at - from));
     }
-    void children(Node& parent) {
+    void readChildren(Node& parent) {
         while (at < s.size()) {
             if (starts("<!--")) {
                 skipTo("-->");
@@ -55,7 +55,7 @@ private:
             } else if (starts("</")) {
                 return;
             } else if (s[at] == '<') {
-                parent.children.push_back(element());
+                parent.children.push_back(readElement());
             } else {
                 const auto from = at;
                 at = std::min(s.find('<', at), s.size());
@@ -68,22 +68,22 @@ private:
             }
         }
     }
-    Node element() {
+    Node readElement() {
         at++;
         Node node;
-        node.name = word();
+        node.name = readWord();
         for (;;) {
-            space();
+            skipSpaces();
             if (starts("/>")) {
                 at += 2;
                 return node;
             }
             if (starts(">")) break;
-            auto key = word();
-            space();
+            auto key = readWord();
+            skipSpaces();
             if (!starts("=")) fail("\"" + key + "\" has no value");
             at++;
-            space();
+            skipSpaces();
             const char quote = at < s.size() ? s[at] : 0;
             if (quote != '"' && quote != '\'') fail("\"" + key + "\" has no quotes");
             const auto from = ++at;
@@ -91,7 +91,7 @@ private:
             node.attributes.emplace_back(std::move(key), std::string(s.substr(from, at - 1 - from)));
         }
         at++;
-        children(node);
+        readChildren(node);
         if (!starts("</" + node.name)) fail("<" + node.name + "> is not closed");
         skipTo(">");
         return node;
@@ -118,18 +118,18 @@ public:
     Sum(std::string_view s, const Names& names) : s(s), names(names) {}
     double value() {
         const double v = compare();
-        space();
+        skipSpaces();
         if (at != s.size()) fail();
         return v;
     }
 
 private:
     [[noreturn]] void fail() const { throw SourceError("cannot work out {" + std::string(s) + "}"); }
-    void space() {
+    void skipSpaces() {
         while (at < s.size() && s[at] == ' ') at++;
     }
     bool take(std::string_view what) {
-        space();
+        skipSpaces();
         if (!s.substr(at).starts_with(what)) return false;
         at += what.size();
         return true;
@@ -173,7 +173,7 @@ private:
             if (!take(")")) fail();
             return v;
         }
-        space();
+        skipSpaces();
         const auto from = at;
         while (at < s.size() && (isNameChar(s[at]) || s[at] == '.')) at++;
         const std::string word(s.substr(from, at - from));
@@ -245,6 +245,7 @@ std::string shaded(const std::string& colour, const std::string& how) {
     throw SourceError("no shade is called \"" + how + "\"");
 }
 
+// Puts values in place of the names ($red.dark) and sums ({2*i}) in a text.
 std::string fill(std::string_view text, const Names& names) {
     std::string out;
     for (size_t i = 0; i < text.size();) {
@@ -286,8 +287,8 @@ public:
     }
 
 private:
-    // Write a node as plain SVG. The second one adds a string to the list for each element that it writes, so that
-    // <frames> can count them.
+    // Both write a node as plain SVG. The second function adds a string to the list for each element, so that <frames>
+    // can count them.
     void put(const Node& node, const Names& names, std::string& out) {
         std::vector<std::string> parts;
         put(node, names, parts);
@@ -315,6 +316,7 @@ private:
             out.push_back(plain(node, names));
         }
     }
+    // Returns what is inside an element.
     std::string inside(const Node& node, const Names& outer) {
         std::string out;
         Names names = outer;
@@ -326,6 +328,7 @@ private:
         }
         return out;
     }
+    // Returns an element that stays as it is, but for its values.
     std::string plain(const Node& node, const Names& names) {
         std::string out = "<" + node.name;
         for (const auto& [key, value] : node.attributes)
@@ -375,6 +378,7 @@ private:
             out.push_back("<svg x=\"0\" y=\"" + number(height * static_cast<double>(i)) + "\" width=\"" + width +
                           "\" height=\"" + number(height) + "\">" + cells[i] + "</svg>");
     }
+    // <use href="lib:NAME">: writes the symbol of that name as a group.
     std::string symbol(const Node& use, const std::string& name, const Names& outer) {
         const auto own = parts.find(name);
         const Node& node = own != parts.end() ? *own->second : library.symbol(name);

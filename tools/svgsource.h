@@ -17,7 +17,7 @@ struct Node {
     const std::string* find(std::string_view key) const;
 };
 
-// A mistake in a source file. The message says in which one and where.
+// A mistake in the source of a picture.
 struct SourceError : std::runtime_error {
     using std::runtime_error::runtime_error;
 };

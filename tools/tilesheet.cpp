@@ -11,8 +11,8 @@ namespace art {
 namespace {
 
 constexpr int kTile = 24;
-constexpr int kColumn = 10;  // how many cells a column of the sheet has
-constexpr int kMost = 127;   // a map holds its tiles as signed bytes
+constexpr int kColumn = 10;      // how many cells a column of the sheet has
+constexpr int kMostCells = 127;  // a map holds its tiles as signed bytes
 
 struct Vec {
     double x, y;
@@ -31,7 +31,8 @@ double noise(int seed, int i) {
 }
 
 // How a ground's border runs through a tile. `corners` adds up the corners with that ground: 1 top left, 2 top right, 4
-// bottom left, 8 bottom right. The border crosses a side in its middle and at a right angle, so any two tiles meet.
+// bottom left, 8 bottom right. The border crosses a side in its middle and at a right angle, so any two tiles meet. A
+// tile goes from 0 to 24; the border begins and ends 9 pixels outside.
 class Border {
 public:
     Border(int corners, int bumps, double size, double rough)
@@ -39,20 +40,20 @@ public:
         const bool tl = corners & 1, tr = corners & 2, bl = corners & 4, br = corners & 8;
         if (corners == 6 || corners == 9) {  // two opposite corners
             for (const int one : {1, 2, 4, 8})
-                if (corners & one) round(one, false);
+                if (corners & one) drawAroundCorner(one, false);
         } else if (tl + tr + bl + br == 1) {
-            round(corners, false);
+            drawAroundCorner(corners, false);
         } else if (tl + tr + bl + br == 3) {
-            round(15 - corners, true);
+            drawAroundCorner(15 - corners, true);
         } else {
-            straight();
+            drawStraight();
         }
     }
     std::string area, line;
 
 private:
     // Draws the border around one corner. With `out` the ground lies everywhere else, not in that corner.
-    void round(int corner, bool out) {
+    void drawAroundCorner(int corner, bool out) {
         const Vec c{corner & 10 ? 24.0 : 0.0, corner & 12 ? 24.0 : 0.0};
         const double sx = c.x > 0 ? -1 : 1, sy = c.y > 0 ? -1 : 1;
         std::vector<Vec> points{{c.x + sx * 12, c.y - sy * 9}};
@@ -63,7 +64,7 @@ private:
             points.push_back({c.x + sx * r * std::cos(a), c.y + sy * r * std::sin(a)});
         }
         points.push_back({c.x - sx * 9, c.y + sy * 12});
-        const bool outward = !out;  // bumps swell away from the ground
+        const bool outward = !out;  // the bumps point away from the ground
         add(points, c, outward);
         if (out) {
             const Vec far{24 - c.x, 24 - c.y};
@@ -72,7 +73,7 @@ private:
             close({{c.x - sx * 9, c.y - sy * 9}});
         }
     }
-    void straight() {
+    void drawStraight() {
         const bool level = corners == 3 || corners == 12;
         const bool first = corners == 3 || corners == 5;  // the ground is above, or left
         const int n = std::max(bumps, 4);
@@ -138,7 +139,7 @@ std::string sheet(const std::vector<std::string>& cells) {
     return out + "</svg>";
 }
 
-std::string moved(std::string svg, int phase) {
+std::string withPhase(std::string svg, int phase) {
     for (auto at = svg.find("{p}"); at != svg.npos; at = svg.find("{p}")) svg.replace(at, 3, std::to_string(phase));
     return svg;
 }
@@ -160,16 +161,16 @@ TileSheet tileSheet(const std::string& description) {
     std::string order;
     int firstWater = 0, firstBlocked = 0;
     bool still = false;
-    const auto uses = [&](const std::string& sign) -> const std::pair<std::string, std::string>& {
+    const auto groundOf = [&](const std::string& sign) -> const std::pair<std::string, std::string>& {
         const auto found = grounds.find(sign);
         if (found == grounds.end()) throw SourceError("no ground has the sign " + sign);
         return found->second;
     };
-    const auto put = [&](const std::string& svg) {
-        if (cells.size() == kMost) throw SourceError("more than 127 cells");
+    const auto addCell = [&](const std::string& svg) {
+        if (cells.size() == kMostCells) throw SourceError("more than 127 cells");
         cells.push_back({svg, firstWater > 0 && firstBlocked == 0 && !still});
     };
-    const auto entry = [&](const std::string& list, const std::string& key, const std::string& value) {
+    const auto addEntry = [&](const std::string& list, const std::string& key, const std::string& value) {
         lists[list] += (lists[list].empty() ? "" : ", ") + ("\"" + key + "\": ") + value;
     };
     const auto symbol = [](const std::pair<std::string, std::string>& ground, int k) {
@@ -183,8 +184,8 @@ TileSheet tileSheet(const std::string& description) {
         const auto& kind = cell[0];
         std::string values;
         for (const auto& value : split(cell[3], ' '))
-            if (const auto is = value.find('='); is != value.npos)
-                values += " " + value.substr(0, is) + "=\"" + value.substr(is + 1) + "\"";
+            if (const auto equalsSign = value.find('='); equalsSign != value.npos)
+                values += " " + value.substr(0, equalsSign) + "=\"" + value.substr(equalsSign + 1) + "\"";
         const int next = int(cells.size()) + 1;
         if (kind == "water") {
             firstWater = next;
@@ -194,48 +195,48 @@ TileSheet tileSheet(const std::string& description) {
             grounds[cell[1]] = {cell[2], values};
             order += cell[1];
         } else if (kind == "patches") {
-            entry(kind, cell[1], "\"" + cell[2] + "\"");
+            addEntry(kind, cell[1], "\"" + cell[2] + "\"");
         } else if (kind == "still") {
             still = true;  // water from here on does not move
         } else if (kind == "cell") {
-            put(symbol(uses(cell[1]), 0));
+            addCell(symbol(groundOf(cell[1]), 0));
         } else if (kind == "fill") {
             const int count = std::stoi(cell[2]);
-            for (int k = 0; k < count; k++) put(symbol(uses(cell[1]), k));
-            entry("fills", cell[1], "[" + std::to_string(next) + ", " + std::to_string(count) + "]");
+            for (int k = 0; k < count; k++) addCell(symbol(groundOf(cell[1]), k));
+            addEntry("fills", cell[1], "[" + std::to_string(next) + ", " + std::to_string(count) + "]");
         } else if (kind == "blend") {
-            const auto& over = uses(cell[1].substr(0, 1));
-            const auto& under = uses(cell[1].substr(1));
+            const auto& over = groundOf(cell[1].substr(0, 1));
+            const auto& under = groundOf(cell[1].substr(1));
             double shape[3] = {0, 0, 1};  // bumps, their size, roughness
             readShape(cell[3], shape);
             for (int corners = 1; corners < 15; corners++) {
                 const Border border(corners, int(shape[0]), shape[1], shape[2]);
-                put(symbol(under, -1) + "<use href=\"lib:edge/" + cell[2] + "\" p=\"{p}\" n=\"" +
-                    std::to_string(corners) + "\" d=\"" + border.area + "\" line=\"" + border.line + "\"" +
-                    over.second + values + "/>");
+                addCell(symbol(under, -1) + "<use href=\"lib:edge/" + cell[2] + "\" p=\"{p}\" n=\"" +
+                        std::to_string(corners) + "\" d=\"" + border.area + "\" line=\"" + border.line + "\"" +
+                        over.second + values + "/>");
             }
-            entry("blends", cell[1], std::to_string(next));
+            addEntry("blends", cell[1], std::to_string(next));
         } else if (kind == "meet") {
             // Tiles where three grounds meet, as a lane and paving do: two corners of the first, one of each other.
-            const auto &over = uses(cell[1].substr(0, 1)), &one = uses(cell[1].substr(1, 1)),
-                       &other = uses(cell[1].substr(2, 1));
+            const auto &over = groundOf(cell[1].substr(0, 1)), &one = groundOf(cell[1].substr(1, 1)),
+                       &other = groundOf(cell[1].substr(2, 1));
             double shape[3] = {0, 0, 1};
             readShape(cell[3], shape);
             for (const int side : {10, 5, 12, 3})  // the first ground is right, left, below, above
                 for (const bool turned : {false, true}) {
                     const int under = side == 10 || side == 5 ? (turned ? 12 : 3) : (turned ? 10 : 5);
                     const Border lawn(under, int(shape[0]), shape[1], shape[2]), kerb(side, 0, 0, .4);
-                    put(symbol(other, -1) + "<use href=\"lib:edge/lawn\" d=\"" + lawn.area + "\" line=\"" + lawn.line +
-                        "\"" + one.second + "/><use href=\"lib:edge/" + cell[2] + "\" d=\"" + kerb.area + "\" line=\"" +
-                        kerb.line + "\"" + over.second + "/>");
+                    addCell(symbol(other, -1) + "<use href=\"lib:edge/lawn\" d=\"" + lawn.area + "\" line=\"" +
+                            lawn.line + "\"" + one.second + "/><use href=\"lib:edge/" + cell[2] + "\" d=\"" +
+                            kerb.area + "\" line=\"" + kerb.line + "\"" + over.second + "/>");
                 }
-            entry("meets", cell[1], std::to_string(next));
+            addEntry("meets", cell[1], std::to_string(next));
         } else if (kind == "tile") {  // a cell for each way to go on: at the left (1), at the right (2)
-            for (int sides = 0; sides < 4; sides++) put(symbol({cell[2], values}, sides));
+            for (int sides = 0; sides < 4; sides++) addCell(symbol({cell[2], values}, sides));
             std::string under;  // the ground around the tile
             for (const auto& value : split(cell[3], ' '))
                 if (value.starts_with("under=")) under = value.substr(6);
-            entry("tiles", cell[1], "[" + std::to_string(next) + ", \"" + under + "\"]");
+            addEntry("tiles", cell[1], "[" + std::to_string(next) + ", \"" + under + "\"]");
         } else {
             throw SourceError("no row is called \"" + kind + "\"");
         }
@@ -246,10 +247,10 @@ TileSheet tileSheet(const std::string& description) {
 
     TileSheet out;
     std::vector<std::string> plain, water;
-    for (const auto& cell : cells) plain.push_back(moved(cell.svg, 0));
+    for (const auto& cell : cells) plain.push_back(withPhase(cell.svg, 0));
     for (const int phase : {-1, 1})
         for (const auto& cell : cells)
-            if (cell.water) water.push_back(moved(cell.svg, phase));
+            if (cell.water) water.push_back(withPhase(cell.svg, phase));
     out.tiles = sheet(plain);
     if (!water.empty()) out.water = sheet(water);
     out.cells = "{\"water\": " + std::to_string(firstWater) + ", \"blocked\": " + std::to_string(firstBlocked) +

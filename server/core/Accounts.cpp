@@ -17,8 +17,8 @@ NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Hero, id, name, clazz, level, pr
                                                 peso, ruby, worn, bag, chest, stall, lastItem, numbers, lists, names,
                                                 settings, state, leaves)
 
-// Turns stacks and worn pieces of older files into items: there a worn piece is only its kind, and a stack its
-// category, kind and count.
+// In older files a worn piece is stored only as its kind, and a stack only as its category, kind and count. Returns the
+// hero with whole items in place of these.
 static json withWholeItems(json hero) {
     // Returns that field, and throws if it is no list.
     const auto listOf = [&](const char* name) -> auto& { return hero[name].get_ref<json::array_t&>(); };

@@ -22,32 +22,36 @@ struct Item {
     int id = 0;  // equipment: the number by which clients know this piece
     int level = 0, sockets = 0;
     std::vector<int> stones = {};
-    std::map<std::string, int> marks = {};  // what else was done to it, by fields of its record
+    // What else was done to this item, such as "perfect" or "craft", by the names of fields in World::equipmentLayout.
+    // An item on sale also has marks that begin with "offer".
+    std::map<std::string, int> marks = {};
 
     explicit operator bool() const { return kind >= 0; }
-    // The number by which clients know it: that of a stack is its kind.
+    // Returns the number by which clients know this item. For a stack that is its kind.
     int number() const { return category == Equipment ? id : kind; }
 };
 
 struct Hero {
+    // The player has deleted a Leaving hero, who can still be taken back for a while. Nobody can play a Locked one.
     enum State { Normal, Leaving, Locked };
 
     int id = 0;
     std::string name;
-    int clazz = 1, level = 1, progress = 0;
+    int clazz = 1, level = 1;
+    int progress = 0;  // how far he is on the way to the next level, in thousandths
     int head = 0, hair = 0;
     int map = 0, x = 0, y = 0;
     int hp = 0, mp = 0;
     int64_t peso = 0;
     int ruby = 0;
     std::vector<Item> worn = std::vector<Item>(8);  // by slot
-    std::vector<Item> bag, chest, stall;
-    int lastItem = 0;  // the number that his newest piece of equipment got
+    std::vector<Item> bag, chest, stall;            // `stall`: what he offers at the market
+    int lastItem = 0;                               // the number that his newest piece of equipment got
     // What the features remember of this hero, under names of their own, such as "quests.done".
     std::map<std::string, int64_t> numbers;
     std::map<std::string, std::vector<int>> lists;
     std::map<std::string, std::vector<std::string>> names;
-    std::map<std::string, std::string> settings;  // those of his client, in hex, by slot
+    std::map<std::string, std::string> settings;  // his client's settings, in hex, by their number
     int state = Normal;
     int64_t leaves = 0;  // when a hero who is Leaving is deleted, in seconds since 1970
 
@@ -64,7 +68,7 @@ struct Hero {
     bool arrived = false;           // he is on his map, and his client has loaded it
     // How others see him come to his map: 0 he was there before, 1 out of thin air, 2 from the map's side, 3 by ship.
     int entered = 0;
-    int64_t since = 0;  // when he came there, in seconds since 1970
+    int64_t enteredAt = 0;  // when he came to his map, in seconds since 1970
 };
 
 // A map and one of its areas. Every map exists several times, so that it does not get crowded; each copy is an area.
@@ -95,8 +99,8 @@ public:
     // Writes the account's file if anything in it has changed.
     void save(const Account& account) const;
     bool hasHero(const std::string& name) const;
-    // These store what belongs to no single account, such as the clans, in a file of that name. `read` is called only
-    // if there is such a file.
+    // These store and load what belongs to no single account, such as the clans, in a file of that name. `read` is
+    // called only if there is such a file.
     void saveShared(const std::string& name, const std::string& text) const;
     void loadShared(const std::string& name, const std::function<void(std::istream&)>& read) const;
     const std::map<std::string, std::shared_ptr<Account>>& everybody() const { return all; }

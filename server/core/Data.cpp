@@ -132,29 +132,29 @@ class Writer {
 public:
     Writer(myWriter& out, std::string_view layout, int language) : out(out), layout(layout), language(language) {}
 
-    void fields(const Data& from, int next = 0) {
+    void writeFields(const Data& from, int next = 0) {
         while (at < layout.size() && layout[at] != '}') {
             const char width = layout[at++];
             if (width == ' ' || width == ',') continue;
-            const auto name = word();
+            const auto name = readWord();
             const auto* field = name == "." ? &from : name.empty() ? &from[next++] : from.find(name);
             Data missing;
             if (at < layout.size() && layout[at] == '=') {
                 at++;
-                missing = Data(std::stoi(std::string(word())));
+                missing = Data(std::stoi(std::string(readWord())));
             } else if (!field) {
                 throw std::out_of_range("no \"" + std::string(name) + "\" in " + from.name);
             }
             if (at < layout.size() && layout[at] == '{')
-                list(width, field ? *field : missing);
+                writeList(width, field ? *field : missing);
             else
-                value(width, field ? *field : missing);
+                writeValue(width, field ? *field : missing);
         }
         if (next > 0 && next < from.size()) throw std::out_of_range("too many values in " + from.name);
     }
 
 private:
-    std::string_view word() {
+    std::string_view readWord() {
         const auto start = std::min(layout.find_first_not_of(' ', at), layout.size());
         at = start;
         while (at < layout.size() && (std::islower(layout[at]) || (at > start && std::isalnum(layout[at])) ||
@@ -163,18 +163,18 @@ private:
         return layout.substr(start, at - start);
     }
 
-    void list(char width, const Data& entries) {
-        value(width, entries.size());
+    void writeList(char width, const Data& entries) {
+        writeValue(width, entries.size());
         const auto start = ++at;
         for (const auto& entry : entries) {
             at = start;
-            fields(entry);
+            writeFields(entry);
         }
         at = start;
         for (int depth = 1; depth > 0; at++) depth += layout.at(at) == '{' ? 1 : layout.at(at) == '}' ? -1 : 0;
     }
 
-    void value(char width, const Data& field) {
+    void writeValue(char width, const Data& field) {
         switch (width) {
             case 'B':
                 return out.writeByte(int(field));
@@ -205,13 +205,13 @@ private:
     myWriter& out;
     std::string_view layout;
     int language;
-    size_t at = 0;
+    size_t at = 0;  // how much of the layout has been used
 };
 
 }  // namespace
 
 void write(myWriter& out, std::string_view layout, const Data& from, int language, int first) {
-    Writer(out, layout, language).fields(from, first);
+    Writer(out, layout, language).writeFields(from, first);
 }
 
 }  // namespace server

@@ -32,7 +32,7 @@ public:
     const Data* find(std::string_view field) const;
     bool has(std::string_view field) const { return find(field) != nullptr; }
     int64_t number(std::string_view field, int64_t otherwise) const;
-    // The entries of a list, or the values of all fields: then the `name` of each is that of its field.
+    // Returns the entries of a list, or the values of all fields. The `name` of such a value is that of its field.
     const std::vector<Data>& list() const { return entries; }
     int size() const { return int(entries.size()); }
     auto begin() const { return entries.begin(); }
@@ -58,10 +58,10 @@ private:
 };
 
 // Writes fields of `from` to a message, as a layout such as "S id, U name, I price=0, B gives{B, S}" says. B, S, I and
-// L are numbers of 1, 2, 4 and 8 bytes, U is a text, P a worn part or none, H bytes in hex, D the same behind their
-// length. A field without a name is the next entry of a list, "." is `from` itself. Braces hold the fields of each
-// entry of a list, and the letter before its name is the width of the count. Behind = stands what a missing field
-// gives. Entries before `first` are left out.
+// L are numbers of 1, 2, 4 and 8 bytes, U is a text, P a body part or, below 0, none. H are bytes that the data gives
+// in hex, D the same with their length before them. A field without a name is the next entry of a list, "." is `from`
+// itself. Braces hold the fields of each entry of a list, and the letter before the list's name is the width of its
+// count. Behind "=" stands the value of a field that is missing. Entries of `from` before `first` are left out.
 void write(myWriter& out, std::string_view layout, const Data& from, int language, int first = 0);
 
 }  // namespace server

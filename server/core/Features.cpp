@@ -3,7 +3,7 @@
 #include "server/events/Bounties.h"
 #include "server/events/Dice.h"
 #include "server/events/Festivals.h"
-#include "server/events/Rehearsals.h"
+#include "server/events/FixedEvents.h"
 #include "server/events/Rewards.h"
 #include "server/events/Wheels.h"
 #include "server/fights/Fights.h"
@@ -42,7 +42,7 @@ std::vector<std::unique_ptr<Feature>> makeFeatures(Game& game) {
     all.push_back(std::make_unique<Rewards>(game));
     all.push_back(std::make_unique<Festivals>(game));
     all.push_back(std::make_unique<Bounties>(game));
-    all.push_back(std::make_unique<Rehearsals>(game));
+    all.push_back(std::make_unique<FixedEvents>(game));
     all.push_back(std::make_unique<Fights>(game));
     all.push_back(std::make_unique<Spoils>(game));
     all.push_back(std::make_unique<Experience>(game));

@@ -45,34 +45,34 @@ Game::Game(const Options& options)
 }
 
 const std::map<int, Game::Row> Game::answers = {
-    {CHECK_DATA_VERSION, {Anybody, &Game::versions}},
-    {GET_DATA, {Anybody, &Game::data}},
-    {DATA_LIST_SERVER, {Anybody, &Game::dataList}},
+    {CHECK_DATA_VERSION, {Anybody, &Game::sendVersions}},
+    {GET_DATA, {Anybody, &Game::sendRequestedTable}},
+    {DATA_LIST_SERVER, {Anybody, &Game::sendIdList}},
     {LOGIN, {Anybody, &Game::login}},
     {REGISTER, {Anybody, &Game::registerAccount}},
-    {REGISTER_NEW, {Anybody, &Game::registerForm}},
-    {INPUT_SERVER, {LoggedIn, &Game::form}},
+    {REGISTER_NEW, {Anybody, &Game::thankForPersonalData}},
+    {INPUT_SERVER, {LoggedIn, &Game::receiveForm}},
     {CREATE_CHAR, {LoggedIn, &Game::createHero}},
     {DEL_CHAR, {LoggedIn, &Game::deleteHero}},
     {SELECT_CHAR, {LoggedIn, &Game::selectHero}},
-    {SAVE_RMS, {LoggedIn, &Game::settings}},
+    {SAVE_RMS, {LoggedIn, &Game::storeOrSendSettings}},
 
-    {REQUEST_IMAGE_ANDROID, {Anybody, &Game::picturePack}},
-    {LOAD_IMAGE, {Anybody, &Game::picture}},
-    {GET_DATA_PART, {Anybody, &Game::part}},
-    {CMD_GET_TEMPLATE, {Anybody, &Game::templates}},
-    {GET_BYTE_DATA_EFF, {Anybody, &Game::effect}},
-    {EFF_AUTO, {Anybody, &Game::ambientEffect}},
-    {GET_DATA_INFO_POTION, {Anybody, &Game::aboutPotion}},
+    {REQUEST_IMAGE_ANDROID, {Anybody, &Game::sendPicturePack}},
+    {LOAD_IMAGE, {Anybody, &Game::sendPicture}},
+    {GET_DATA_PART, {Anybody, &Game::sendBodyPart}},
+    {CMD_GET_TEMPLATE, {Anybody, &Game::sendTemplate}},
+    {GET_BYTE_DATA_EFF, {Anybody, &Game::sendEffect}},
+    {EFF_AUTO, {Anybody, &Game::sendAmbientEffect}},
+    {GET_DATA_INFO_POTION, {Anybody, &Game::describePotion}},
 
-    {CHANGE_MAP, {Playing, &Game::arrived}},
-    {NEXT_MAP, {Playing, &Game::nextMap}},
+    {CHANGE_MAP, {Playing, &Game::mapLoaded}},
+    {NEXT_MAP, {Playing, &Game::resendMap}},
     {OK_CHANGE_MAP_LINK, {FreeToAct, &Game::acceptExit}},
-    {STRAIT, {Playing, &Game::crossingKey}},
+    {STRAIT, {Playing, &Game::checkCrossingKey}},
     {OBJ_MOVE, {OnMap, &Game::move}},
-    {CHAR_INFO, {OnMap, &Game::aboutHero}},
+    {CHAR_INFO, {OnMap, &Game::introduceHero}},
     {SHOW_PLAYER_INFO, {Playing, &Game::showHero}},
-    {MONSTER_INFO, {OnMap, &Game::aboutMonster}},
+    {MONSTER_INFO, {OnMap, &Game::sendRequestedMonster}},
     {CHECK_PLAYER_IN_MAP, {OnMap, &Game::reportWhoIsGone}},
     {NUM_PLAYER_MAP, {Playing, &Game::sendPlayerCount}},
     {STATUS_AREA, {Playing, &Game::changeArea}},
@@ -164,7 +164,7 @@ void Game::sendFromData(Client& client, const Request& request, const Data& mess
     client.send(int(message[0]), out);
 }
 
-void Game::gone(Client& client) {
+void Game::disconnected(Client& client) {
     clients.remove(&client);
     leaveWorld(client);
     save(client.account.get());
@@ -173,7 +173,7 @@ void Game::gone(Client& client) {
 void Game::leaveWorld(Client& client) {
     if (!client.playing) return;
     for (auto& feature : features) feature->leftWorld(client);
-    vanish(*client.hero, 1);
+    vanish(*client.hero, 1);  // into thin air
     client.playing = false;
     // The account's next hero must not choose from what was offered to this one.
     client.entries.clear();

@@ -17,16 +17,17 @@ namespace server {
 class Game {
 public:
     static constexpr int accountForm = 1;  // the number of the form that makes a quick account a named one
-    static constexpr int question = 100;  // the lowest number of a dialog, menu or form whose answer a Client waits for
+    // The lowest number of a dialog, menu or form that the player answers by choosing or filling in.
+    static constexpr int firstQuestion = 100;
     static constexpr int stepTime = 300;  // milliseconds between two calls of step()
     static constexpr int stepsBetweenSaves = 10;
-    static constexpr int lastPlayer = 30'000;  // heroes of players have numbers up to this, neighbours higher ones
+    static constexpr int highestPlayerId = 30'000;  // heroes of players have numbers up to this, neighbours higher ones
 
     explicit Game(const Options& options);
 
     void handle(Client& client, const Request& request, const Faults& faults);
-    void joined(Client& client) { clients.push_back(&client); }
-    void gone(Client& client);
+    void connected(Client& client) { clients.push_back(&client); }
+    void disconnected(Client& client);
     void step();
     std::string notice(const std::string& path) const;
 
@@ -39,8 +40,9 @@ public:
         throw std::logic_error("a feature is missing from the list");
     }
     void monsterBeaten(Client& client, const Data& monster);
-    // Stores what has changed in the accounts of all clients, in `also` and in the features. A gift changes giver and
-    // receiver first, so that none is stored without what it has cost. What cannot be written now is tried again.
+    // Stores what has changed in the accounts of all clients, in the account `also` and in the features. Call it after
+    // a gift or a trade has changed both heroes, not in between: else a thing could be stored twice or not at all. What
+    // cannot be written now is stored the next time.
     void save(const Account* also = nullptr);
     // Counts a line that a player says to others. Returns false when his lines come faster than anybody types.
     static bool mayRelay(Client& client) { return ++client.linesInStep <= 20; }
@@ -49,7 +51,8 @@ public:
         return int64_t(line.size()) <= world["rules"]["society"]["textMost"];
     }
 
-    // GameTalk.cpp: texts, and questions to the player. His answer calls the function that belongs to it.
+    // GameTalk.cpp: texts, and questions to the player. Each button and menu entry has a function, which is called when
+    // the player chooses it.
     std::string text(const Client& client, const char* name) const { return world.text(name, client.language); }
     void dialog(Client& client, const std::string& text);
     // Shows one of the texts in a bubble over the hero, which only his own player sees.
@@ -74,7 +77,7 @@ public:
     void sendPurse(Client& client);
     // Writes the record of a piece of equipment or of a stack.
     void writeItem(myWriter& out, const Item& item, int language) const;
-    // Returns the body part that shows this piece, or -1.
+    // Returns the body part that shows this piece of equipment, or -1.
     int partOf(const Item& item) const;
     // Returns the body part that is seen in a slot, or -1: an outfit hides the equipment.
     int partOf(const Hero& hero, size_t slot) const;
@@ -84,18 +87,23 @@ public:
     void sendHero(Client& client);
     void sendSkills(Client& client);
     void sendLook(Client& to, const Hero& hero, bool own);
-    // Tells the client all that is seen of a hero near its own. `how` he has just come is as for appear(), or 0.
+    // Tells the client all that is seen of a hero near its own. `how` says how that hero has just come, as for
+    // appear(); with 0 he was there before.
     void introduce(Client& client, const Hero& hero, int how = 0);
     // Takes the client's hero to a map, to the exit that leads back to the map `from`; with 0 his position stays the
     // same. `withData`: the client also needs the tiles of a map that it has known.
     void goTo(Client& client, int map, int from, bool withData = false);
+    // Writes the hero's hit points and mana, each with its maximum.
     void writePoints(myWriter& out, const Hero& hero) const;
+    // Writes the body parts that show what the hero wears.
     void writeParts(myWriter& out, const Hero& hero) const;
+    // Returns the maximum of the hero's "hp" or "mp".
     int maxOf(const Hero& hero, const char* points) const;
     // Returns the sum that the class, the worn things, training, the clan and the party give to each attribute.
     std::map<int, int> totalsOf(const Hero& hero) const;
+    // Shows the text in a bubble over the hero to all others who see him.
     void say(const Hero& hero, const Data& text);
-    static bool sameplace(const Hero& a, const Hero& b) { return a.map == b.map && a.area == b.area; }
+    static bool isSamePlace(const Hero& a, const Hero& b) { return a.map == b.map && a.area == b.area; }
     // All other heroes on the same map and in the same area; forEachWatcher calls `tell` for those who have a client.
     std::vector<const Hero*> around(const Hero& hero) const;
     void forEachWatcher(const Hero& hero, const std::function<void(Client&)>& tell);
@@ -110,13 +118,13 @@ public:
     // Returns the client that plays the hero of that name; null when nobody does.
     Client* playerOf(const std::string& name) const;
 
-    // Other players, whom the server itself plays. Each walks about on errands of his own.
+    // Another player, whom the server itself plays. He walks about on errands of his own.
     struct Neighbour {
-        const Data* about = nullptr;
+        const Data* about = nullptr;  // his entry in neighbours.json
         Hero hero;
-        size_t errand = 0;
+        size_t errand = 0;            // which of his errands is next
         std::vector<Map::Tile> road;  // the tiles that he still has to walk
-        int rest = 0;                 // calls of step() that he still waits
+        int stepsToWait = 0;          // calls of step() until he goes on
     };
 
     const int haste;
@@ -141,39 +149,39 @@ private:
     bool sendFixedAnswer(Client& client, const Request& request);
 
     // GameLogin.cpp: data tables, accounts, and the choice of a hero.
-    void versions(Client&, const Request&);
-    void data(Client&, const Request&);
-    void dataList(Client&, const Request&);
+    void sendVersions(Client&, const Request&);
+    void sendRequestedTable(Client&, const Request&);
+    void sendIdList(Client&, const Request&);
     void login(Client&, const Request&);
     void registerAccount(Client&, const Request&);
-    void registerForm(Client&, const Request&);
-    void form(Client&, const Request&);
+    void thankForPersonalData(Client&, const Request&);
+    void receiveForm(Client&, const Request&);
     void createHero(Client&, const Request&);
     void deleteHero(Client&, const Request&);
     void selectHero(Client&, const Request&);
-    void settings(Client&, const Request&);
+    void storeOrSendSettings(Client&, const Request&);
     // GameDownloads.cpp: what clients fetch when they first need it.
-    void picturePack(Client&, const Request&);
-    void picture(Client&, const Request&);
-    void part(Client&, const Request&);
-    void templates(Client&, const Request&);
-    void effect(Client&, const Request&);
-    void ambientEffect(Client&, const Request&);
-    void aboutPotion(Client&, const Request&);
+    void sendPicturePack(Client&, const Request&);
+    void sendPicture(Client&, const Request&);
+    void sendBodyPart(Client&, const Request&);
+    void sendTemplate(Client&, const Request&);
+    void sendEffect(Client&, const Request&);
+    void sendAmbientEffect(Client&, const Request&);
+    void describePotion(Client&, const Request&);
     // GamePlay.cpp: heroes on their maps.
-    void arrived(Client&, const Request&);
-    void nextMap(Client&, const Request&);
+    void mapLoaded(Client&, const Request&);
+    void resendMap(Client&, const Request&);
     void acceptExit(Client&, const Request&);
     void move(Client&, const Request&);
-    void aboutHero(Client&, const Request&);
+    void introduceHero(Client&, const Request&);
     void showHero(Client&, const Request&);
-    void aboutMonster(Client&, const Request&);
+    void sendRequestedMonster(Client&, const Request&);
     void reportWhoIsGone(Client&, const Request&);
     void sendPlayerCount(Client&, const Request&);
     void changeArea(Client&, const Request&);
     void chat(Client&, const Request&);
     // GameCrossings.cpp
-    void crossingKey(Client&, const Request&);
+    void checkCrossingKey(Client&, const Request&);
 
     void sendHeroes(Client& client);
     void sendTable(Client& client, int kind);
@@ -201,16 +209,17 @@ private:
     void sendKeys(Client& client);
     void endCrossing(Client& client, bool isThrough);
     void land(Client& client);
-    // Returns the map on which the hero lands, and forgets how his crossing has ended: beyond the crossing if he is
-    // through, else where he came from.
+    // Returns the map on which the hero lands: the one beyond the crossing if his ship has come through, else the one
+    // from which he came. Forgets how his crossing has ended.
     int landingMapOf(Hero& hero) const;
     void turnBack(Client& client);
-    // Calls `next` after that time, unless something else happens on the crossing before.
+    // Calls `next` after that time, unless something else happens on the crossing first.
     void after(Client& client, int milliseconds, void (Game::*next)(Client&));
 
     // GameTalk.cpp
     void talk(Client&, const Request&);
     void choose(Client&, const Request&);
+    // Does what the person's "does", "sails" or "says" in inhabitants.json names.
     void serve(Client& client, const Data& person);
 
     void leaveWorld(Client& client);
@@ -221,11 +230,11 @@ private:
 
     std::vector<std::unique_ptr<Feature>> features;
     Faults faults;
-    std::set<const Account*> unsaved;
-    int stepsUnsaved = 0;
-    std::minstd_rand keyDice{seed};  // random numbers for the keys of crossings
+    std::set<const Account*> unsaved;  // the accounts that could not be written the last time
+    int stepsUnsaved = 0;              // calls of step() since the last save
+    std::minstd_rand keyDice{seed};    // random numbers for the keys of crossings
     int zoomOf(const Client& client) const { return client.zoom ? client.zoom : lastZoom; }
-    int lastZoom = 1;  // of the last client that told; others ask for pictures before they tell theirs
+    int lastZoom = 1;  // the zoom of the last client that has told it; others ask for pictures before they tell theirs
 };
 
 }  // namespace server

@@ -90,12 +90,12 @@ void Game::sendItems(Client& client, int category) {
 
 void Game::sendPurse(Client& client) {
     myWriter money;
-    money.writeByte(3);
-    money.writeByte(0);
+    money.writeByte(3);  // the money has changed
+    money.writeByte(0);  // no category of items
     money.writeLong(client.hero->peso);
     money.writeInt(client.hero->ruby);
-    for (int i = 0; i < 2; i++) money.writeShort(20);  // bread and its limit: nobody goes hungry here
-    for (int i = 0; i < 4; i++) money.writeByte(0);    // arena tickets, boss keys
+    for (int i = 0; i < 2; i++) money.writeShort(20);  // bread and the most that a hero can have; here he never eats it
+    for (int i = 0; i < 4; i++) money.writeByte(0);    // arena tickets and boss keys, and the most of each
     for (const char* currency : {"topaz", "medals", "points"}) money.writeInt(int32_t(client.hero->number(currency)));
     client.send(UPDATE_INVENTORY, money);
 }

@@ -65,7 +65,7 @@ void Game::beginCrossing(Client& client) {
 }
 
 void Game::sendKeys(Client& client) {
-    // Only the first player aboard gets keys. The others look again every second, as he may leave.
+    // Only the first player aboard gets keys. For the others this is asked again every second, as the first may leave.
     if (const auto all = playersAboard(client); !all.empty() && all.front() != &client)
         return after(client, 1'000, &Game::sendKeys);
     const bool inTheSky = world.map(client.hero->map)->kind() != strait;
@@ -85,13 +85,13 @@ void Game::sendKeys(Client& client) {
     out.writeInt(time);
     client.send(STRAIT, out);
     // The server measures the time itself, as clients report its end only on the strait, and perhaps too early. The
-    // player always has the same time, however fast the world's goes: after() divides by `haste`.
+    // player always has the same time, however fast the world's time goes: after() divides by `haste`.
     after(client, (time + timeOnTheWay) * haste, &Game::turnBack);
 }
 
 // Types 0 and 3 tell which key the player has pressed: 0 left, 1 up, 2 right, 3 down. Types 1 and 2 tell that the ship
 // is out of sight.
-void Game::crossingKey(Client& client, const Request& request) {
+void Game::checkCrossingKey(Client& client, const Request& request) {
     const int kind = int(request.number("type"));
     if (!world.map(client.hero->map)->isCrossing()) return;
     if (kind == 1 || kind == 2) {

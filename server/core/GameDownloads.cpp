@@ -7,7 +7,7 @@
 namespace server {
 
 // Sends the pictures that a client needs at its first start, in groups. The client shows the name of each group.
-void Game::picturePack(Client& client, const Request& request) {
+void Game::sendPicturePack(Client& client, const Request& request) {
     lastZoom = client.zoom = std::max(1, int(request.number("zoom")));
     for (const auto& group : world["rules"]["picturePack"]) {
         std::vector<std::pair<std::string, Bytes>> found;
@@ -28,26 +28,26 @@ void Game::picturePack(Client& client, const Request& request) {
     client.send(OK_IMAGE_ANDROID);
 }
 
-void Game::picture(Client& client, const Request& request) {
+void Game::sendPicture(Client& client, const Request& request) {
     const int number = int(request.number("id"));
     if (faults.silentPictures.count(number)) return;
     auto png = world.picture(number, zoomOf(client));
     // Most clients have the sheets of effects built in; on old handsets and with low graphics they ask for them.
     if (png.empty() && number >= 24000 && number < 26000)
         png = world.resource("eff/g" + std::to_string(number % 1000) + ".png", zoomOf(client));
-    if (png.empty()) return;  // there is none; the client will ask again
+    if (png.empty()) return;  // there is no such picture; the client will ask again
     myWriter out;
     out.writeShort(number);
     out.write(png);
     client.send(out.size() > 0xFFFF ? LOAD_IMAGE_BIG : LOAD_IMAGE, out);
 }
 
-void Game::part(Client& client, const Request& request) {
+void Game::sendBodyPart(Client& client, const Request& request) {
     myWriter out;
     if (world.writePart(out, int(request.number("index")))) client.send(GET_DATA_PART, out);
 }
 
-void Game::templates(Client& client, const Request& request) {
+void Game::sendTemplate(Client& client, const Request& request) {
     const int kind = int(request.number("type"));
     const int id = int(request.number("id"));
     const char* file = kind == 1    ? "monsters"
@@ -58,7 +58,7 @@ void Game::templates(Client& client, const Request& request) {
     const auto* found = file ? world.find(file, id) : nullptr;
     myWriter out;
     out.writeByte(kind);
-    int late = 0;
+    int delay = 0;
     if (kind == 96) {
         const auto& powers = world["rules"]["hiddenPowers"];
         if (id < 0 || id >= powers.size()) return;
@@ -75,14 +75,15 @@ void Game::templates(Client& client, const Request& request) {
     } else {
         out.writeShort(id);
         world.writeThing(out, *found);
-        late = int(found->number("late", 0));  // milliseconds until the answer; below 0: none ever comes
+        delay = int(found->number("late", 0));  // milliseconds until the answer; below 0: no answer comes
     }
-    if (late == 0) client.send(CMD_GET_TEMPLATE, out);
-    if (late > 0) client.later(late / haste, [&client, out] { client.send(CMD_GET_TEMPLATE, out); });
+    if (delay == 0) client.send(CMD_GET_TEMPLATE, out);
+    if (delay > 0) client.later(delay / haste, [&client, out] { client.send(CMD_GET_TEMPLATE, out); });
 }
 
-// Sends the package of an effect on figures: its pictures, and how they play. ambientEffect() sends those for maps.
-void Game::effect(Client& client, const Request& request) {
+// Sends the package of an effect on figures: its pictures, and how they play. sendAmbientEffect() sends those for
+// maps.
+void Game::sendEffect(Client& client, const Request& request) {
     const auto package = world.resource("server/effect" + std::to_string(request.number("id")), zoomOf(client));
     if (package.empty() || request.number("type") != 0) return;
     myWriter out;
@@ -91,7 +92,7 @@ void Game::effect(Client& client, const Request& request) {
     client.send(out.size() > 0xFFFF ? GET_BYTE_DATA_EFF_BIG : GET_BYTE_DATA_EFF, out);
 }
 
-void Game::ambientEffect(Client& client, const Request& request) {
+void Game::sendAmbientEffect(Client& client, const Request& request) {
     const auto package = world.resource("server/ambient" + std::to_string(request.number("id")), zoomOf(client));
     if (package.empty()) return;
     myWriter out;
@@ -99,7 +100,7 @@ void Game::ambientEffect(Client& client, const Request& request) {
     client.send(EFF_AUTO, out);
 }
 
-void Game::aboutPotion(Client& client, const Request& request) {
+void Game::describePotion(Client& client, const Request& request) {
     const auto* potion = world.find("potions", int(request.number("index")));
     if (!potion) return;
     myWriter out;

@@ -20,13 +20,13 @@ std::string lower(std::string text) {
     return text;
 }
 
-bool isLong(const std::string& text, const Data& rule) {
+bool hasRightLength(const std::string& text, const Data& rule) {
     return int(text.size()) >= rule["least"] && int(text.size()) <= rule["most"];
 }
 
 bool isName(const std::string& name, const Data& rule) {
     const std::string also = rule.has("also") ? rule["also"].text(0) : "";
-    return isLong(name, rule) && std::all_of(name.begin(), name.end(), [&](char c) {
+    return hasRightLength(name, rule) && std::all_of(name.begin(), name.end(), [&](char c) {
                return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') ||
                       also.find(c) != std::string::npos;
            });
@@ -39,26 +39,26 @@ void writeState(myWriter& out, const Hero& hero) {
 
 }  // namespace
 
-void Game::versions(Client& client, const Request&) {
+void Game::sendVersions(Client& client, const Request&) {
     const int version = (world.version(client.language) + faults.versions) % 32000;
     myWriter out;
     // The versions of monsters, potions, attributes, a table that nobody reads, maps, quest items, another such table,
     // pictures, upgrades, and clan potions.
     for (int i = 0; i < 10; i++) out.writeShort(i == 7 ? (world.pictureVersion + faults.versions) % 32000 : version);
     client.send(CHECK_DATA_VERSION, out);
-    sendTable(client, 23);
+    sendTable(client, 23);  // the index of body parts
 }
 
-void Game::data(Client& client, const Request& request) {
+void Game::sendRequestedTable(Client& client, const Request& request) {
     const int kind = int(request.number("kind"));
-    if (kind != 3) return sendTable(client, kind);
+    if (kind != 3) return sendTable(client, kind);  // 3: the hero's skills
     if (client.hero) sendSkills(client);
 }
 
 void Game::sendTable(Client& client, int kind) {
     myWriter out;
     out.writeByte(kind);
-    if (!world.table(kind, client.language, out)) return;
+    if (!world.writeTable(kind, client.language, out)) return;
     if (world.isVersioned(kind)) out.writeShort((world.version(client.language) + faults.versions) % 32000);
     client.send(GET_DATA, out);
 }
@@ -75,7 +75,7 @@ void Game::sendSkills(Client& client) {
 }
 
 // Sends a list. Its kind is 1 for items that can be opened many at a time, 2 for monsters that can be caught.
-void Game::dataList(Client& client, const Request& request) {
+void Game::sendIdList(Client& client, const Request& request) {
     const int kind = int(request.number("kind"));
     myWriter out;
     out.writeByte(kind);
@@ -165,10 +165,10 @@ void Game::sendHeroes(Client& client) {
 
 bool Game::isGoodAccount(Client& client, const std::string& name, const std::string& password) {
     const auto& rules = world["rules"]["accounts"];
-    const char* problem = !isName(name, rules["names"])           ? "badAccountName"
-                          : !isLong(password, rules["passwords"]) ? "badPassword"
-                          : accounts.has(name)                    ? "takenAccountName"
-                                                                  : nullptr;
+    const char* problem = !isName(name, rules["names"])                   ? "badAccountName"
+                          : !hasRightLength(password, rules["passwords"]) ? "badPassword"
+                          : accounts.has(name)                            ? "takenAccountName"
+                                                                          : nullptr;
     if (problem) dialog(client, text(client, problem));
     return !problem;
 }
@@ -183,12 +183,12 @@ void Game::registerAccount(Client& client, const Request& request) {
     client.send(REGISTER, out);
 }
 
-// Thanks for the form with the personal data that the law wants. This server has no use for them and stores none.
-void Game::registerForm(Client& client, const Request&) { dialog(client, text(client, "thanks")); }
+// Thanks the player for the form with his personal data. This server does not read or store them.
+void Game::thankForPersonalData(Client& client, const Request&) { dialog(client, text(client, "thanks")); }
 
-void Game::form(Client& client, const Request& request) {
+void Game::receiveForm(Client& client, const Request& request) {
     const auto texts = request.texts("text");
-    if (const auto id = request.number("id"); id >= question) {
+    if (const auto id = request.number("id"); id >= firstQuestion) {
         if (!client.filledIn || id != client.formLast) return dialog(client, text(client, "notNow"));
         return std::exchange(client.filledIn, nullptr)(texts);
     }
@@ -231,10 +231,10 @@ void Game::createHero(Client& client, const Request& request) {
     const bool isTaken = accounts.hasHero(name) || std::any_of(neighbours.begin(), neighbours.end(),
                                                                [&](auto& n) { return n.hero.name == name; });
     // Clients would show private messages of a hero with such a name as words of the server, the clan or the party.
-    const bool isTab = std::ranges::count(rules["reserved"].texts(), name) > 0;
+    const bool isReserved = std::ranges::count(rules["reserved"].texts(), name) > 0;
     const char* problem = !kind                                 ? "badClass"
                           : !isName(name, rules["names"])       ? "badHeroName"
-                          : isTaken || isTab                    ? "takenHeroName"
+                          : isTaken || isReserved               ? "takenHeroName"
                           : int(heroes.size()) >= rules["most"] ? "tooManyHeroes"
                                                                 : nullptr;
     if (problem) return dialog(client, text(client, problem));
@@ -266,7 +266,8 @@ void Game::makeSamples(const std::string& password) {
     }
 }
 
-// Every answer ends with a dialog, as the client waits until one comes.
+// Begins to delete a hero, or keeps him after all. Every answer ends with a dialog, as the client waits until one
+// comes.
 void Game::deleteHero(Client& client, const Request& request) {
     for (auto& hero : client.account->heroes) {
         if (hero->id != request.number("id") || hero->state == Hero::Locked) continue;
@@ -296,7 +297,7 @@ void Game::selectHero(Client& client, const Request& request) {
 }
 
 // Stores or returns a hero's hot keys and other settings, in bytes that only clients understand.
-void Game::settings(Client& client, const Request& request) {
+void Game::storeOrSendSettings(Client& client, const Request& request) {
     if (!client.hero) return;
     const int slot = int(request.number("id"));
     if (slot < 0 || slot > 10) return;

@@ -24,7 +24,7 @@ std::vector<Map::Tile> busyTiles(const World& world, const Map& map) {
 // Returns a tile on which a neighbour can stop: near the wanted one, and so far from the taken ones that neither his
 // name nor the bubble with his words covers anybody.
 Map::Tile placeBeside(const Map& map, Map::Tile wanted, Map::Tile from, const std::vector<Map::Tile>& taken) {
-    constexpr int aside = 3, above = 3, below = 5;
+    constexpr int aside = 3, above = 3, below = 5;  // how many tiles away from others he must stand
     const auto reached = map.flood(from);
     auto best = from;
     int least = INT_MAX;
@@ -32,7 +32,8 @@ Map::Tile placeBeside(const Map& map, Map::Tile wanted, Map::Tile from, const st
         const int x = i % map.columns(), y = i / map.columns();
         const int distance = std::abs(x - wanted.first) + 2 * std::abs(y - wanted.second);
         const auto covers = [&](const Map::Tile& other) {
-            const int room = y > other.second ? aside + 1 : aside;  // his bubble is beside the other's name
+            // When he stands below another person, his bubble is beside that person's name.
+            const int room = y > other.second ? aside + 1 : aside;
             return std::abs(x - other.first) < room && y > other.second - above && y < other.second + below;
         };
         if (reached[size_t(i)] < 0 || distance >= least || std::ranges::any_of(taken, covers)) continue;
@@ -51,13 +52,13 @@ void Game::makeNeighbours() {
         neighbour.about = &about;
         neighbour.hero = *newHero(about["name"].text(0), *world.find("classes", int(about["class"])));
         auto& hero = neighbour.hero;
-        hero.id = lastPlayer + int(neighbours.size());
+        hero.id = highestPlayerId + int(neighbours.size());
         hero.level = int(about.number("level", 1));
         hero.hair = int(about.number("hair", hero.hair));
         if (const auto* worn = about.find("worn"))
             for (int slot = 0; slot < worn->size(); slot++) hero.worn[size_t(slot)].kind = int((*worn)[slot]);
         hero.hp = maxOf(hero, "hp");
-        neighbour.rest = 7 * int(neighbours.size());
+        neighbour.stepsToWait = 7 * int(neighbours.size());
     }
 }
 
@@ -66,20 +67,20 @@ void Game::updateNeighbour(Neighbour& neighbour) {
     const auto* guide = feature<Parties>().guideOf(hero);
     if (guide) {
         accompany(neighbour, *guide);
-    } else if (neighbour.rest > 0) {
-        neighbour.rest--;
+    } else if (neighbour.stepsToWait > 0) {
+        neighbour.stepsToWait--;
         return;
     }
     if (neighbour.road.empty()) {
         if (!guide) nextErrand(neighbour);
         return;
     }
-    // Two tiles in each step are about the speed of a stroll.
+    // Two tiles in each call of step() are about the speed of a stroll.
     const auto [x, y] = neighbour.road[std::min<size_t>(1, neighbour.road.size() - 1)];
     neighbour.road.erase(neighbour.road.begin(),
                          neighbour.road.begin() + std::min<long>(2, long(neighbour.road.size())));
-    hero.x = x * tileSize + middle + hero.id % 5 * 3 - 6;  // so that not all walk on one line
-    hero.y = y * tileSize + middle + hero.id % 4 * 3 - 4;
+    hero.x = x * tileSize + halfTile + hero.id % 5 * 3 - 6;  // so that not all neighbours walk on one line
+    hero.y = y * tileSize + halfTile + hero.id % 4 * 3 - 4;
     showStep(hero);
 }
 
@@ -88,16 +89,16 @@ void Game::accompany(Neighbour& neighbour, const Hero& guide) {
     auto& hero = neighbour.hero;
     const auto& map = *world.map(guide.map);
     neighbour.road.clear();
-    if (!guide.arrived || map.isCrossing()) return vanish(hero, 2);
+    if (!guide.arrived || map.isCrossing()) return vanish(hero, 2);  // by the map's side
     const auto [x, y] = Map::tileOf(guide.x, guide.y);
     const auto goal = map.nearest({std::max(0, x - 1 - hero.id % 3), y + hero.id % 2});
-    if (!hero.arrived || !sameplace(hero, guide)) {
-        vanish(hero, 1);
+    if (!hero.arrived || !isSamePlace(hero, guide)) {
+        vanish(hero, 1);  // into thin air
         hero.map = guide.map;
         hero.area = guide.area;
-        hero.x = goal.first * tileSize + middle;
-        hero.y = goal.second * tileSize + middle;
-        appear(hero, 1);
+        hero.x = goal.first * tileSize + halfTile;
+        hero.y = goal.second * tileSize + halfTile;
+        appear(hero, 1);  // out of thin air
         return feature<Parties>().refresh(hero);
     }
     if (std::abs(hero.x - guide.x) + std::abs(hero.y - guide.y) > 5 * tileSize)
@@ -113,11 +114,11 @@ void Game::nextErrand(Neighbour& neighbour) {
         hero.area = 0;
         std::tie(hero.x, hero.y) = world.arrival(*world.map(hero.map), 0);
         neighbour.errand = 1;
-        return appear(hero, 1);
+        return appear(hero, 1);  // out of thin air
     }
     if (neighbour.errand >= size_t(errands.size())) {
-        neighbour.rest = int(neighbour.about->number("away", 60)) * 1000 / stepTime;
-        return vanish(hero, 1);
+        neighbour.stepsToWait = int(neighbour.about->number("away", 60)) * 1000 / stepTime;
+        return vanish(hero, 1);  // into thin air
     }
     const auto& map = *world.map(hero.map);
     const int errand = int(errands[int(neighbour.errand)]);
@@ -132,14 +133,14 @@ void Game::nextErrand(Neighbour& neighbour) {
             if ((*person.about)["id"] == errand) wanted = Map::tileOf(person.x, person.y);
         auto taken = busyTiles(world, map);
         for (const auto& other : neighbours)
-            if (&other != &neighbour && other.hero.arrived && sameplace(hero, other.hero))
+            if (&other != &neighbour && other.hero.arrived && isSamePlace(hero, other.hero))
                 taken.push_back(other.road.empty() ? Map::tileOf(other.hero.x, other.hero.y) : other.road.back());
         goal = placeBeside(map, wanted, here, taken);
     }
     if (here != goal) neighbour.road = map.road(here, goal);
     if (!neighbour.road.empty()) return;
     if (exit) {
-        vanish(hero, map.hasQuayFor(exit->to) ? 3 : 2);
+        vanish(hero, map.hasQuayFor(exit->to) ? 3 : 2);  // by ship or by the map's side
         hero.map = exit->to;
         const auto& next = *world.map(hero.map);
         std::tie(hero.x, hero.y) = world.arrival(next, map.id);
@@ -147,7 +148,7 @@ void Game::nextErrand(Neighbour& neighbour) {
     }
     // The neighbour has arrived, or no way leads to his goal.
     neighbour.errand++;
-    neighbour.rest = 10 + hero.id % 7 * 3;
+    neighbour.stepsToWait = 10 + hero.id % 7 * 3;
     if (const auto* says = neighbour.about->find("says"); says && errand < 0)
         say(hero, (*says)[int(neighbour.errand) % says->size()]);
 }

@@ -13,7 +13,7 @@ namespace server {
 
 int Game::maxOf(const Hero& hero, const char* points) const {
     const auto& rule = (*world.find("classes", hero.clazz))[points];
-    constexpr int moreHp = 1, moreMp = 13;
+    constexpr int moreHp = 1, moreMp = 13;  // numbers of attributes
     return int(rule[0] + rule[1] * (hero.level - 1)) + totalsOf(hero)[points == std::string("hp") ? moreHp : moreMp];
 }
 
@@ -45,13 +45,14 @@ void Game::writePoints(myWriter& out, const Hero& hero) const {
     out.writeInt(hero.mp);
 }
 
-// Sends the hero's record first, as it makes the client forget whatever it held, and then everything else.
+// Brings the hero into the world. His record is sent before everything else, as it makes the client forget all that it
+// knew of a hero.
 void Game::enterWorld(Client& client) {
     auto& hero = *client.hero;
     sendHero(client);
     sendBag(client);
     sendLook(client, hero, true);
-    sendTable(client, 9);
+    sendTable(client, 9);  // the things on maps
     const auto* map = world.map(hero.map);
     if (!map) hero.map = int(world["rules"]["heroes"]["map"]);
     if (map && map->returnMap()) {
@@ -59,14 +60,15 @@ void Game::enterWorld(Client& client) {
         std::tie(hero.x, hero.y) = world.arrival(*world.map(hero.map), map->id);
     }
     for (auto& feature : features) feature->enteredWorld(client);
-    // The hero may stand where no way leads on: on an islet to which a skill has taken him, or on a map changed since.
+    // The hero may stand where no way leads on: on an islet to which a skill has taken him, or on a map that has been
+    // changed since he was there.
     const auto& here = *world.map(hero.map);
     const auto start = world.arrival(here, 0);
     const auto tile = Map::tileOf(hero.x, hero.y), free = here.nearest(tile);
     if (here.road(free, here.nearest(std::apply(Map::tileOf, start))).empty())
         std::tie(hero.x, hero.y) = start;
     else if (free != tile)
-        std::tie(hero.x, hero.y) = std::pair(free.first * tileSize + middle, free.second * tileSize + middle);
+        std::tie(hero.x, hero.y) = std::pair(free.first * tileSize + halfTile, free.second * tileSize + halfTile);
     goTo(client, hero.map, 0);
 }
 
@@ -151,10 +153,10 @@ std::vector<const Hero*> Game::around(const Hero& hero) const {
         return found;
     }
     for (const auto* client : clients)
-        if (client->playing && client->hero.get() != &hero && client->hero->arrived && sameplace(hero, *client->hero))
+        if (client->playing && client->hero.get() != &hero && client->hero->arrived && isSamePlace(hero, *client->hero))
             found.push_back(client->hero.get());
     for (const auto& neighbour : neighbours)
-        if (&neighbour.hero != &hero && neighbour.hero.arrived && sameplace(hero, neighbour.hero))
+        if (&neighbour.hero != &hero && neighbour.hero.arrived && isSamePlace(hero, neighbour.hero))
             found.push_back(&neighbour.hero);
     return found;
 }
@@ -164,7 +166,7 @@ void Game::forEachWatcher(const Hero& hero, const std::function<void(Client&)>& 
         if (client->hero.get() != &hero) tell(*client);
 }
 
-// Returns nobody on a crossing, where clients hear nothing of each other.
+// On a crossing this returns nobody: there clients are told nothing of each other.
 std::vector<Client*> Game::clientsAt(const Place& place) const {
     std::vector<Client*> found;
     if (const auto* map = world.map(place.first); map && map->isCrossing()) return found;
@@ -189,7 +191,7 @@ static myWriter position(const Hero& hero) {
 void Game::appear(Hero& hero, int how) {
     hero.arrived = true;
     hero.entered = how;
-    hero.since = seconds();
+    hero.enteredAt = seconds();
     showStep(hero);
 }
 
@@ -220,12 +222,12 @@ void Game::goTo(Client& client, int to, int from, bool withData) {
     const auto* map = world.map(to);
     if (!map) return;
     auto& hero = *client.hero;
-    const auto* last = world.map(hero.map);
-    if (last && last->isCrossing()) last = world.map(last->returnMap());
-    vanish(hero, !from ? 1 : last && last->hasQuayFor(to) ? 3 : 2);
+    const auto* previous = world.map(hero.map);
+    if (previous && previous->isCrossing()) previous = world.map(previous->returnMap());
+    vanish(hero, !from ? 1 : previous && previous->hasQuayFor(to) ? 3 : 2);
     client.sceneNumber++;
     client.exitOffered = 0;
-    client.entries.clear();  // the person who offered them stays behind
+    client.entries.clear();  // the person whose menu this was stays behind
     hero.map = to;
     hero.entered = !from ? 1 : map->hasQuayFor(from) ? 3 : 2;
     if (from && !map->isCrossing()) std::tie(hero.x, hero.y) = world.arrival(*map, from);
@@ -260,12 +262,12 @@ void Game::goTo(Client& client, int to, int from, bool withData) {
         out.writeByte(int(sky[0]));
         // How high the background stands above the map's lower edge. A crossing has no tiles and no height. There
         // clients take the height of the map before, or 700 pixels if the way leads into the sky.
-        const int height = sky[0] == 35 ? 700 : last ? last->height : 0;
+        const int height = sky[0] == 35 ? 700 : previous ? previous->height : 0;
         out.writeShort(hasTiles ? map->ground : height - int(about["horizon"]));
     }
     out.writeByte(int(sky[1]));
     out.writeByte(int(sky[2]));
-    out.writeByte(hero.entered == 3 ? 0 : hero.entered);  // clients show the landing themselves
+    out.writeByte(hero.entered == 3 ? 0 : hero.entered);  // clients show a hero's landing from a ship by themselves
     if (map->kind() == 3) {  // training: the tiles to stand on, and a text that is empty here
         write(out, "B spots{BB}", about, client.language);
         out.writeUTF("");
@@ -275,13 +277,13 @@ void Game::goTo(Client& client, int to, int from, bool withData) {
 }
 
 // Sends the map again to a client that no longer has its data.
-void Game::nextMap(Client& client, const Request& request) {
+void Game::resendMap(Client& client, const Request& request) {
     if (request.number("map") == client.hero->map) goTo(client, client.hero->map, 0, true);
 }
 
-// Called when the client has loaded its hero's map. Tells it who is there, and tells the others of the hero. Clients
-// also send this request when they went to another area or asked for the map again.
-void Game::arrived(Client& client, const Request& request) {
+// Called when the client has loaded its hero's map. Tells the client who is there, and the others that the hero has
+// come. Clients also send this request after they went to another area or asked for the map again.
+void Game::mapLoaded(Client& client, const Request& request) {
     auto& hero = *client.hero;
     if (request.number("map") != hero.map) return;
     const auto& map = *world.map(hero.map);
@@ -312,7 +314,8 @@ void Game::sendPeople(Client& client, const Map& map) {
     client.send(LIST_NPC, out);
 }
 
-// Tells the client of the ships at the quay and left of it: its own hero's first, then those of others on the map.
+// Tells the client of the ships at the quay and to the left of it: first its own hero's, then those of others on the
+// map.
 void Game::sendShips(Client& client, const Map& map) {
     for (const auto& exit : map.exits) {
         if (!exit.landing()) continue;
@@ -352,7 +355,9 @@ void Game::sendMonster(Client& client, int index) {
     client.send(MONSTER_INFO, out);
 }
 
-void Game::aboutMonster(Client& client, const Request& request) { sendMonster(client, int(request.number("id"))); }
+void Game::sendRequestedMonster(Client& client, const Request& request) {
+    sendMonster(client, int(request.number("id")));
+}
 
 void Game::move(Client& client, const Request& request) {
     auto& hero = *client.hero;
@@ -364,26 +369,26 @@ void Game::move(Client& client, const Request& request) {
     // Clients forget heroes who are out of sight for long, and this step may have brought some back into sight.
     for (const auto* other : around(hero)) client.send(OBJ_MOVE, position(*other));
     if (hero.hp < 1) return;
-    int asked = 0;
-    constexpr int reach = tileSize * 3 / 2;  // pixels, as far as the map's edge behind an exit
+    int mapAskedFor = 0;
+    constexpr int nearExit = tileSize * 3 / 2;  // pixels, as far as the map's edge behind an exit
     for (const auto& exit : map->exits) {
-        if (std::abs(exit.x - hero.x) > reach || std::abs(exit.y - hero.y) > reach) continue;
+        if (std::abs(exit.x - hero.x) > nearExit || std::abs(exit.y - hero.y) > nearExit) continue;
         if (!exit.about->number("asks", 0)) return goTo(client, exit.to, hero.map);
-        asked = exit.to;
-        // The client answers only while the hero stands still, so it is asked again after each step.
+        mapAskedFor = exit.to;
+        // The client answers only while the hero stands still, so this question is sent again after each of his steps.
         client.send(OK_CHANGE_MAP_LINK);
     }
-    client.exitOffered = asked;
+    client.exitOffered = mapAskedFor;
 }
 
 void Game::acceptExit(Client& client, const Request&) {
     if (client.exitOffered) goTo(client, client.exitOffered, client.hero->map);
 }
 
-void Game::aboutHero(Client& client, const Request& request) {
+void Game::introduceHero(Client& client, const Request& request) {
     for (const auto* hero : around(*client.hero))
         if (hero->id == request.number("id"))
-            return introduce(client, *hero, hero->since + 2 >= seconds() ? hero->entered : 0);
+            return introduce(client, *hero, hero->enteredAt + 2 >= seconds() ? hero->entered : 0);
 }
 
 void Game::introduce(Client& client, const Hero& hero, int how) {
@@ -470,7 +475,7 @@ void Game::changeArea(Client& client, const Request& request) {
     const int area = int(request.number("area"));
     if (!may(client, FreeToAct) || request.number("type") != 0 || area < 0 || area >= world["rules"]["areas"])
         return dialog(client, text(client, "notNow"));
-    vanish(hero, 1);
+    vanish(hero, 1);  // into thin air
     hero.area = area;
     hero.entered = 1;
     const auto* map = world.map(hero.map);

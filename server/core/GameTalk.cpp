@@ -8,10 +8,10 @@ namespace server {
 
 namespace {
 
-// Returns the number of the next question; `last` is that of the one before. If that one is still open, its answer may
-// be under way, and must not be taken for the answer to the next one, which then gets another number.
+// Returns the number of the next question; `last` is the number of the question before. If that question is still open,
+// the next one gets another number, so that a late answer to the old question is not taken for an answer to the new.
 int numberAfter(int last, bool isOpen) {
-    return isOpen ? Game::question + (last + 1) % Game::question : Game::question;
+    return isOpen ? Game::firstQuestion + (last + 1) % Game::firstQuestion : Game::firstQuestion;
 }
 
 }  // namespace
@@ -55,7 +55,7 @@ void Game::menu(Client& client, int person, const std::string& title, Offers ent
     myWriter out;
     out.writeByte(0);  // a plain list
     out.writeShort(person);
-    out.writeByte(question);
+    out.writeByte(firstQuestion);
     out.writeUTF(title);
     out.writeByte(int(entries.size()));
     for (const auto& entry : entries) out.writeUTF(entry.caption);
@@ -78,13 +78,13 @@ void Game::askFor(Client& client, const std::string& title, const std::vector<st
 // The player has chosen an entry of a menu or pressed a button of a dialog. Each question is answered only once.
 void Game::choose(Client& client, const Request& request) {
     const bool isMenu = request.opcode == DYNAMIC_MENU;
-    if (request.number(isMenu ? "menu" : "id") != (isMenu ? question : client.askedLast)) return;
+    if (request.number(isMenu ? "menu" : "id") != (isMenu ? firstQuestion : client.askedLast)) return;
     const auto offers = std::exchange(isMenu ? client.entries : client.buttons, {});
     const auto index = size_t(request.number(isMenu ? "index" : "value"));
     if (index < offers.size() && offers[index].chosen) offers[index].chosen();
 }
 
-// The player talks to a person. One who has only one thing to offer does it at once; the others show a menu.
+// The player talks to a person. A person who has only one thing to offer does it at once; the others show a menu.
 void Game::talk(Client& client, const Request& request) {
     for (const auto& resident : world.map(client.hero->map)->people) {
         const auto& person = *resident.about;

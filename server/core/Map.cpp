@@ -20,9 +20,9 @@ void Map::block(Tile tile) {
 }
 
 Map::Tile Map::nearest(Tile tile) const {
-    for (int far = 0; far < std::max(columns(), rows()); far++)
-        for (int y = tile.second - far; y <= tile.second + far; y++)
-            for (int x = tile.first - far; x <= tile.first + far; x++)
+    for (int distance = 0; distance < std::max(columns(), rows()); distance++)
+        for (int y = tile.second - distance; y <= tile.second + distance; y++)
+            for (int x = tile.first - distance; x <= tile.first + distance; x++)
                 if (isFree({x, y})) return {x, y};
     return tile;
 }

@@ -8,9 +8,9 @@
 namespace server {
 
 constexpr int tileSize = 24;
-constexpr int middle = tileSize / 2;
+constexpr int halfTile = tileSize / 2;  // from a tile's edge to its middle
 
-// One map, as clients get it, with its people and monsters.
+// One map with its people and monsters.
 struct Map {
     struct Exit {
         int x = 0, y = 0, to = 0;
@@ -30,7 +30,7 @@ struct Map {
     int id = 0;
     int width = 0, height = 0;  // in pixels
     int ground = 0;             // the height of the land below the sky, in pixels
-    Bytes tiles, things;
+    Bytes tiles, things;        // as clients get them
     std::vector<Exit> exits;
     std::vector<Resident> people, monsters;
     std::vector<bool> blocked;    // for each tile, row by row
@@ -51,11 +51,12 @@ struct Map {
     static Tile tileOf(int x, int y) { return {x / tileSize, y / tileSize}; }
     bool isFree(Tile tile) const;
     void block(Tile tile);
-    // Returns the free tile that is nearest to that one, which is that tile itself if it is free.
+    // Returns the free tile that is nearest to `tile`: that tile itself if it is free.
     Tile nearest(Tile tile) const;
-    // Returns the steps from one tile to another, without the first; empty when there is no way.
+    // Returns the tiles of the way from one tile to another, without `from`; empty when there is no way.
     std::vector<Tile> road(Tile from, Tile to) const;
-    // Returns for each tile the index of the one before it on the way from `from`; -1 where no way leads.
+    // Returns for each tile the index of the tile before it on the way from `from`; -1 for a tile that cannot be
+    // reached.
     std::vector<int> flood(Tile from) const;
 };
 

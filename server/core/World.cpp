@@ -36,7 +36,7 @@ World::World(const std::string& folder, const std::string& pictures) : pictures(
     // The version of the tables is a checksum of those that clients keep.
     for (int language = 0; language < 2; language++) {
         myWriter all;
-        for (const int kind : {2, 6, 7, 12, 15, 28, 29}) table(kind, language, all);
+        for (const int kind : {2, 6, 7, 12, 15, 28, 29}) writeTable(kind, language, all);
         uint16_t sum[crypto_generichash_BYTES / 2];
         crypto_generichash(reinterpret_cast<uint8_t*>(sum), sizeof sum,
                            reinterpret_cast<const uint8_t*>(all.getData().data()), size_t(all.size()), nullptr, 0);
@@ -84,7 +84,7 @@ Map World::makeMap(const Data& about) const {
     if (const auto* exits = about.find("exits"))
         for (const auto& exit : *exits)
             map.exits.push_back(
-                {int(exit["x"]) * tileSize + middle, int(exit["y"]) * tileSize + middle, int(exit["to"]), &exit});
+                {int(exit["x"]) * tileSize + halfTile, int(exit["y"]) * tileSize + halfTile, int(exit["to"]), &exit});
     return map;
 }
 
@@ -94,7 +94,7 @@ void World::placeInhabitants(Map& map, const Data& inhabitants) const {
     if (const auto* people = inhabitants.find("people"))
         for (const auto& person : *people) {
             const auto [x, y] = map.nearest({int(person["x"]), int(person["y"])});
-            map.people.push_back({&person, x * tileSize + middle, y * tileSize + middle});
+            map.people.push_back({&person, x * tileSize + halfTile, y * tileSize + halfTile});
             map.block({x, y});
         }
     const auto* monsters = inhabitants.find("monsters");
@@ -117,13 +117,13 @@ void World::placeInhabitants(Map& map, const Data& inhabitants) const {
     for (const auto& monster : *monsters) {
         if (monster.has("x")) {
             const auto [x, y] = map.nearest({int(monster["x"]), int(monster["y"])});
-            map.monsters.push_back({&monster, x * tileSize + middle, y * tileSize + middle});
+            map.monsters.push_back({&monster, x * tileSize + halfTile, y * tileSize + halfTile});
             continue;
         }
         int left = int(monster["count"]);
         for (int tries = 0; left > 0 && tries < 3000; tries++) {
             const int place = int(random() % reached.size());
-            const int x = place % map.columns() * tileSize + middle, y = place / map.columns() * tileSize + middle;
+            const int x = place % map.columns() * tileSize + halfTile, y = place / map.columns() * tileSize + halfTile;
             const int room = tries < 1000 ? 3 : 1;  // tiles between two monsters: fewer when no place was found before
             if (reached[size_t(place)] < 0 || !suitsMonsters(place) || isNear(4, x, y, map.exits) ||
                 isNear(room, x, y, map.monsters))
@@ -140,14 +140,14 @@ std::pair<int, int> World::arrival(const Map& map, int from) const {
         // The hero stands a few steps away from the exit that leads back, towards the middle of the map.
         if (exit.x < 115) return {exit.x + 60, exit.y};
         if (exit.x > map.width - 115) return {exit.x - 60, exit.y};
-        // He stands below the exit, or above it if there is water below, as at a quay. Below it he stands farther away,
-        // so that his name does not cover the exit's.
+        // At other exits the hero stands below the exit, or above it if there is water below, as at a quay. Below it he
+        // stands farther away, so that his name does not cover the exit's.
         const int below = exit.y + 84, above = exit.y - 60;
         const bool isLandBelow = exit.y <= map.height - 115 && map.isFree(Map::tileOf(exit.x, below));
         return {exit.x, isLandBelow ? below : above};
     }
     const auto& start = (*map.about)["start"];
-    return {int(start[0]) * tileSize + middle, int(start[1]) * tileSize + middle};
+    return {int(start[0]) * tileSize + halfTile, int(start[1]) * tileSize + halfTile};
 }
 
 const Map::Exit* World::exitToward(int from, int to) const {

@@ -23,9 +23,9 @@ public:
     const Map::Exit* exitToward(int from, int to) const;
 
     // Writes a data table, without its version. Returns false when there is no such table.
-    bool table(int kind, int language, myWriter& out) const;
+    bool writeTable(int kind, int language, myWriter& out) const;
     static bool isVersioned(int kind);
-    // The version of the data tables of which clients keep a copy. It changes with any of them.
+    // Returns the version of the data tables of which clients keep a copy. It changes when any of these tables does.
     int version(int language) const { return versions[language]; }
     int pictureVersion = 1;
 

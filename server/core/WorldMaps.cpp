@@ -16,7 +16,7 @@ double noise(int x, int y, int seed) {
     return double((v ^ (v >> 16)) & 0xffff) / 65536;
 }
 
-// Returns such a number that changes slowly from place to place.
+// Returns such a number too, but one that changes only slowly from place to place.
 double drift(double x, double y, int seed) {
     const int i = int(std::floor(x)), j = int(std::floor(y));
     const double u = x - i, v = y - j;
@@ -27,7 +27,8 @@ double drift(double x, double y, int seed) {
 
 class Builder {
 public:
-    Builder(const Data& about, const Data& set, const Data& things) : about(about), set(set), things(things) {
+    Builder(const Data& about, const Data& tileSet, const Data& things)
+        : about(about), tileSet(tileSet), things(things) {
         rows = about["rows"].texts();
         width = int(rows.at(0).size());
         height = int(rows.size());
@@ -35,17 +36,17 @@ public:
         for (int y = 0; y < height; y++)
             if (int(rows[size_t(y)].size()) != width)
                 throw std::runtime_error("row " + std::to_string(y) + " has another length");
-        order = set["order"].text(0);
-        while (sky < height && rows[size_t(sky)].find_first_not_of(' ') == std::string::npos) sky++;
+        order = tileSet["order"].text(0);
+        while (skyRows < height && rows[size_t(skyRows)].find_first_not_of(' ') == std::string::npos) skyRows++;
     }
 
-    Map run() {
+    Map build() {
         takeThings();
         layGround();
         Map map;
         map.width = width * tileSize;
         map.height = height * tileSize;
-        map.ground = (height - sky) * tileSize + int(about.number("lift", 0));
+        map.ground = (height - skyRows) * tileSize + int(about.number("lift", 0));
         myWriter tiles;
         tiles.writeByte(width);
         tiles.writeByte(height);
@@ -71,9 +72,9 @@ public:
 
 private:
     bool isGround(char sign) const { return order.find(sign) != std::string::npos; }
-    bool isTile(char sign) const { return set["tiles"].has({&sign, 1}); }
+    bool isTile(char sign) const { return tileSet["tiles"].has({&sign, 1}); }
     char sign(int x, int y) const {
-        return rows[size_t(std::clamp(y, sky, height - 1))][size_t(std::clamp(x, 0, width - 1))];
+        return rows[size_t(std::clamp(y, skyRows, height - 1))][size_t(std::clamp(x, 0, width - 1))];
     }
 
     void place(const Data& thing, int x, int y) {
@@ -83,8 +84,8 @@ private:
             placed.writeShort(y);
             count++;
         }
-        // Animations on the thing: each has a package, an offset from the middle of the thing's foot, and how it plays.
-        // It belongs to the row below, so that it is painted after the thing.
+        // A thing may carry animations. Each has a package, an offset from the middle of the thing's foot, and a way to
+        // play. It is placed in the row below, so that it is painted after the thing.
         const auto* moves = thing.find("moves");
         for (int i = 0; moves && i < moves->size(); i++) {
             const auto& moving = (*moves)[i];
@@ -125,14 +126,14 @@ private:
     void layGround() {
         corners.assign(size_t((width + 1) * (height + 1)), ' ');
         // True for islands in the sky, whose land ends in the air.
-        const auto open = set["blends"].has(std::string(1, plain) + " ");
+        const auto endsInSky = tileSet["blends"].has(std::string(1, plain) + " ");
         for (int y = 0; y <= height; y++)
             for (int x = 0; x <= width; x++) {
-                auto here = open && y <= sky ? ' ' : sign(x, y - 1);
+                auto here = endsInSky && y <= skyRows ? ' ' : sign(x, y - 1);
                 // The ground under a pier is named in its description, or is that to its left. A wall separates
                 // grounds.
                 for (int i = x; isTile(here); i--) {
-                    const auto under = set["tiles"][std::string(1, here)][1].text(0);
+                    const auto under = tileSet["tiles"][std::string(1, here)][1].text(0);
                     here = !under.empty() ? under[0] : i > 0 ? sign(i - 1, y - 1) : plain;
                 }
                 corner(x, y) = here;
@@ -145,7 +146,7 @@ private:
                     for (const auto& [i, j] : {std::pair{1, 0}, {0, 1}, {1, 1}, {-1, 1}}) {
                         if (x + i < 0 || x + i > width || y + j > height) continue;
                         auto *a = &corner(x, y), *b = &corner(x + i, y + j);
-                        if (*a == *b || isOpen(*a) || isOpen(*b) || meet(*a, *b)) continue;
+                        if (*a == *b || isSkyOrWall(*a) || isSkyOrWall(*b) || canMeet(*a, *b)) continue;
                         if (order.find(*a) > order.find(*b)) std::swap(a, b);
                         const char next = between(*a, *b);
                         if (next != *a) {
@@ -154,11 +155,12 @@ private:
                         }
                     }
         }
-        for (const auto& patch : set["patches"]) {
+        // Inside some grounds grow patches of another one.
+        for (const auto& patch : tileSet["patches"]) {
             const auto before = corners;
             for (int y = 0; y <= height; y++)
                 for (int x = 0; x <= width; x++) {
-                    bool inside = y > sky + 1;
+                    bool inside = y > skyRows + 1;
                     for (int j = -1; j <= 1; j++)
                         for (int i = -1; i <= 1; i++) {
                             const auto at =
@@ -171,9 +173,9 @@ private:
         }
     }
     static constexpr char wall = '*';
-    static bool isOpen(char ground) { return ground == ' ' || ground == wall; }
-    bool meet(char a, char b) const {
-        const auto& blends = set["blends"];
+    static bool isSkyOrWall(char ground) { return ground == ' ' || ground == wall; }
+    bool canMeet(char a, char b) const {
+        const auto& blends = tileSet["blends"];
         return blends.has(std::string{a, b}) || blends.has(std::string{b, a});
     }
     // Returns the first step of the shortest way from one ground to another, over grounds that meet.
@@ -181,48 +183,50 @@ private:
         std::string seen(1, to);
         for (size_t i = 0; i < seen.size(); i++)
             for (const char next : order)
-                if (seen.find(next) == std::string::npos && meet(next, seen[i])) {
+                if (seen.find(next) == std::string::npos && canMeet(next, seen[i])) {
                     if (next == from) return seen[i];
                     seen += next;
                 }
         return from;
     }
 
+    // Returns the number of the cell of the tile set that shows this tile.
     int cell(int x, int y) {
         const char own = rows[size_t(y)][size_t(x)];
         if (isTile(own)) {
-            const int first = int(set["tiles"][std::string(1, own)][0]);
+            const int first = int(tileSet["tiles"][std::string(1, own)][0]);
             const auto goesOn = [&](int i) { return i < 0 || i >= width || rows[size_t(y)][size_t(i)] == own; };
             return first + goesOn(x - 1) + 2 * goesOn(x + 1);
         }
         char at[4] = {corner(x, y), corner(x + 1, y), corner(x, y + 1), corner(x + 1, y + 1)};
-        const bool open = set["blends"].has(std::string(1, plain) + " ");
-        if (!open) {
+        const bool endsInSky = tileSet["blends"].has(std::string(1, plain) + " ");
+        if (!endsInSky) {
             if (own == ' ') return 0;
             for (int i = 0; i < 2; i++)
                 if (at[i] == ' ') at[i] = at[i + 2];
         }
         for (int i = 0; i < 4; i++)
             if (at[i] == wall) at[i] = at[i ^ 2] != wall ? at[i ^ 2] : at[i ^ 1];
-        int best = 0, fits = 0;
+        int best = 0, mostShown = 0;
         for (const char over : at)
             for (const char under : at) {
-                const auto* blend = set["blends"].find(std::string{over, under});
+                const auto* blend = tileSet["blends"].find(std::string{over, under});
                 if (over == under || !blend) continue;
-                int bits = 0, seen = 0;
+                int bits = 0, shown = 0;
                 for (int i = 0; i < 4; i++) {
                     bits += at[i] == over ? 1 << i : 0;
-                    seen += at[i] == over || at[i] == under;
+                    shown += at[i] == over || at[i] == under;
                 }
-                if (seen > fits) {
-                    fits = seen;
+                if (shown > mostShown) {
+                    mostShown = shown;
                     best = int(*blend) + bits - 1;
                 }
-                if (fits == 4) return best;
+                if (mostShown == 4) return best;
             }
-        for (const auto& first : set["meets"]) {
+        for (const auto& first : tileSet["meets"]) {
             const auto& grounds = first.name;
             const bool over[4] = {at[0] == grounds[0], at[1] == grounds[0], at[2] == grounds[0], at[3] == grounds[0]};
+            // For each side of the tile: its two corners, and the two opposite them.
             const int sides[4][4] = {{1, 3, 0, 2}, {0, 2, 1, 3}, {2, 3, 0, 1}, {0, 1, 2, 3}};
             for (int i = 0; i < 4; i++) {
                 const auto& [a, b, c, d] = sides[i];
@@ -231,13 +235,13 @@ private:
                 if (at[c] == grounds[2] && at[d] == grounds[1]) return int(first) + 2 * i + 1;
             }
         }
-        if (best) return best;  // the border that fits most corners
+        if (best) return best;  // the border that shows most corners as they are
         const char ground = std::all_of(at, at + 4, [&](char c) { return c == at[0]; }) ? at[0] : own;
-        const auto* fill = set["fills"].find({&ground, 1});
+        const auto* fill = tileSet["fills"].find({&ground, 1});
         if (!fill) return 0;
         const int first = int((*fill)[0]), kinds = int((*fill)[1]);
         // The last kind is the rarest: a mushroom, a shell. Right below the horizon the rim would cover it.
-        const double r = y == sky ? 0 : noise(x, y, int(about["id"]));
+        const double r = y == skyRows ? 0 : noise(x, y, int(about["id"]));
         return first + (r < .6 ? 0 : r > .98 ? kinds - 1 : int((r - .6) / .38 * std::max(1, kinds - 1)));
     }
 
@@ -247,14 +251,14 @@ private:
             std::vector<const Data*> fitting;
             for (const auto& thing : things)
                 if (const auto* rim = thing.find("rim");
-                    rim && (*rim)[0] == about["tiles"] && (*rim)[1].text(0)[0] == corner(x, sky + 1))
+                    rim && (*rim)[0] == about["tiles"] && (*rim)[1].text(0)[0] == corner(x, skyRows + 1))
                     fitting.push_back(&thing);
-            if (fitting.empty() || sky == 0) {
+            if (fitting.empty() || skyRows == 0) {
                 x++;
                 continue;
             }
-            const auto& thing = *fitting[size_t(noise(x, sky, 7) * double(fitting.size()))];
-            place(thing, x, sky);
+            const auto& thing = *fitting[size_t(noise(x, skyRows, 7) * double(fitting.size()))];
+            place(thing, x, skyRows);
             x += int(thing["rim"][2]);
         }
     }
@@ -262,16 +266,16 @@ private:
     // Closes the water, on sea maps the land, and the columns at the map's sides, where heroes would stand half
     // outside. Invisible things lie over these tiles, as few and as large as possible.
     void close() {
-        std::map<int, const Data*, std::greater<>> lids;  // by how many tiles they close
+        std::map<int, const Data*, std::greater<>> barriers;  // the invisible things, by how many tiles they close
         for (const auto& thing : things)
-            if (thing.has("closes")) lids[int(thing["closes"])] = &thing;
-        for (int y = sky; y < height; y++)
+            if (thing.has("closes")) barriers[int(thing["closes"])] = &thing;
+        for (int y = skyRows; y < height; y++)
             for (int x = 0; x < width;) {
-                int run = 0;
-                while (x + run < width && run < 16 && isClosed(x + run, y)) run++;
-                const auto lid = lids.lower_bound(run);  // the largest piece that fits
-                if (lid != lids.end()) place(*lid->second, x, y);
-                x += lid != lids.end() ? lid->first : 1;
+                int closedTiles = 0;
+                while (x + closedTiles < width && closedTiles < 16 && isClosed(x + closedTiles, y)) closedTiles++;
+                const auto barrier = barriers.lower_bound(closedTiles);  // the largest piece that fits
+                if (barrier != barriers.end()) place(*barrier->second, x, y);
+                x += barrier != barriers.end() ? barrier->first : 1;
             }
     }
     bool isClosed(int x, int y) {
@@ -288,25 +292,27 @@ private:
         return true;
     }
     bool isLand(int x, int y) {
-        int wet = 0;
+        int waterCorners = 0;
         for (const auto& [i, j] : {std::pair{0, 0}, {1, 0}, {0, 1}, {1, 1}})
-            wet += corner(x + i, y + j) == '~' || corner(x + i, y + j) == '#';
-        return wet < 2;
+            waterCorners += corner(x + i, y + j) == '~' || corner(x + i, y + j) == '#';
+        return waterCorners < 2;
     }
     bool isWater(int x, int y) { return !isTile(rows[size_t(y)][size_t(x)]) && !isLand(x, y); }
 
     static constexpr char plain = '.';  // the ground where the map names no other
-    const Data &about, &set, &things;
+    const Data &about, &tileSet, &things;
     std::vector<std::string> rows;
     std::string order;  // grounds; where two cannot meet, the earlier one gives way
     std::string corners;
-    int width = 0, height = 0, sky = 0, count = 0;
-    myWriter placed;
-    std::vector<std::string> ambient;
+    int width = 0, height = 0;         // in tiles
+    int skyRows = 0;                   // how many rows at the top show only the sky
+    int count = 0;                     // how many things have been placed
+    myWriter placed;                   // these things, as clients get them
+    std::vector<std::string> ambient;  // the animations, as clients get them
 };
 
 }  // namespace
 
-Map World::build(const Data& about) const { return Builder(about, tileSet(about), files["things"]).run(); }
+Map World::build(const Data& about) const { return Builder(about, tileSet(about), files["things"]).build(); }
 
 }  // namespace server

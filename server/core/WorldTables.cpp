@@ -44,7 +44,7 @@ bool World::isVersioned(int kind) {
     return false;
 }
 
-bool World::table(int kind, int language, myWriter& out) const {
+bool World::writeTable(int kind, int language, myWriter& out) const {
     const auto& rules = files["rules"];
     switch (kind) {
         case 4:
@@ -112,6 +112,7 @@ bool World::table(int kind, int language, myWriter& out) const {
             return true;
         }
         default:
+            // Tables 18 and 29 hold the same.
             const auto found = std::find_if(std::begin(tables), std::end(tables),
                                             [&](const Table& t) { return t.kind == (kind == 29 ? 18 : kind); });
             if (found == std::end(tables)) return false;

@@ -25,7 +25,7 @@ void Attraction::send(Client& client, int opcode, const char* layout, std::initi
 
 int Attraction::roll(int faces) { return std::uniform_int_distribution(0, faces - 1)(random); }
 
-int64_t& Attraction::today(Hero& hero, const std::string& name) {
+int64_t& Attraction::countOfToday(Hero& hero, const std::string& name) {
     const auto day = seconds() / (24 * 60 * 60);
     auto& count = hero.numbers["today." + name];
     if (auto& counted = hero.numbers["day." + name]; counted != day) {

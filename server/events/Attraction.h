@@ -10,7 +10,8 @@
 
 namespace server {
 
-// The base of games, gifts and boards of events.json. People of inhabitants.json offer those in their "hosts".
+// The base of the games, gifts and boards in events.json. A person of inhabitants.json offers those that his "hosts"
+// name.
 class Attraction : public Feature {
 public:
     using Feature::Feature;
@@ -19,7 +20,7 @@ public:
 protected:
     using Gifts = std::vector<Item>;
 
-    // Registers what is called when a player chooses that entry of events.json in somebody's menu.
+    // Registers the function that is called when a player chooses that entry of events.json in a person's menu.
     void host(const char* name, std::function<void(Client&)> open) { hosted[name] = std::move(open); }
     // Returns the entry of events.json.
     const Data& about(const char* name) const;
@@ -32,8 +33,8 @@ protected:
                      const std::function<void(myWriter&)>& more = {});
     // Returns a random number from 0 to faces - 1.
     int roll(int faces);
-    // Returns a counter of the hero that starts at 0 each day.
-    static int64_t& today(Hero& hero, const std::string& name);
+    // Returns the hero's counter of that name, which starts at 0 each day.
+    static int64_t& countOfToday(Hero& hero, const std::string& name);
 
     static Gifts giftsOf(const Data& rows);
     // Returns false, and tells the player, when the gifts would not all fit into the bag.

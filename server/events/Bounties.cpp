@@ -9,10 +9,10 @@
 namespace server {
 namespace {
 
-enum { All, Poster, Accept, Issued, Accepted };
-enum { View, Cancel, Collect };
-enum { Leave = -1, Open, Searching, Fighting, Idle, Points };
-enum { ChestThere, ChestGone };
+enum { All, Poster, Accept, Issued, Accepted };                // what a message about the board is about
+enum { View, Cancel, Collect };                                // what the player does with the warrant he has accepted
+enum { Leave = -1, Open, Searching, Fighting, Idle, Points };  // what a message about the room tells
+enum { ChestThere, ChestGone };                                // what a message about a chest tells
 constexpr int chestSlots = 2;
 // chestOf() is the time at which a chest opens, or one of these: the slot is empty, or the player has not started to
 // open its chest.
@@ -23,7 +23,7 @@ int64_t& chestOf(Client& client, int slot) { return client.hero->numbers["room.c
 }  // namespace
 
 Bounties::Bounties(Game& game) : Attraction(game) {
-    host("board", [this](Client& client) { board(client, All, -1, View); });
+    host("board", [this](Client& client) { answerBoardRequest(client, All, -1, View); });
     host("room", [this](Client& client) {
         sendRoom(client);
         send(client, ROOM_WANTED, "B", {Open});
@@ -32,8 +32,8 @@ Bounties::Bounties(Game& game) : Attraction(game) {
 
 bool Bounties::answer(Client& client, const Request& request) {
     const int id = int(request.number("id")), action = int(request.number("action"));
-    if (request.opcode == LENH_TRUY_NA) board(client, int(request.number("type")), id, action);
-    if (request.opcode == ROOM_WANTED) room(client, action);
+    if (request.opcode == LENH_TRUY_NA) answerBoardRequest(client, int(request.number("type")), id, action);
+    if (request.opcode == ROOM_WANTED) answerRoomRequest(client, action);
     if (request.opcode == CHEST_WANTED && id >= 0 && id < chestSlots) openChest(client, id);
     return request.opcode == LENH_TRUY_NA || request.opcode == ROOM_WANTED || request.opcode == CHEST_WANTED;
 }
@@ -58,7 +58,7 @@ void Bounties::sendPoster(Client& client, int type, const Data& shown) {
     });
 }
 
-void Bounties::board(Client& client, int type, int id, int action) {
+void Bounties::answerBoardRequest(Client& client, int type, int id, int action) {
     auto& numbers = client.hero->numbers;
     const auto* mine = warrant(int(numbers["warrant"]));
     const auto* named = warrant(id);
@@ -79,7 +79,8 @@ void Bounties::board(Client& client, int type, int id, int action) {
     }
     if (type != Accepted) return;
     if (!mine) return tell(game, client, "noWarrant");
-    // The player may cancel from a poster that is older than the end of his hunt. Then he is sent the new one.
+    // The player may have finished the hunt after his poster was sent, and then cancel it. So he is sent the new
+    // poster.
     if (action == View || (action == Cancel && numbers["warrant.trail"] == 0))
         return sendPoster(client, Accepted, *mine);
     if (action == Collect && numbers["warrant.trail"] > 0) return;
@@ -106,7 +107,7 @@ void Bounties::sendRoom(Client& client) {
     }
 }
 
-void Bounties::room(Client& client, int action) {
+void Bounties::answerRoomRequest(Client& client, int action) {
     searches.erase(client.id);
     if (action == Leave) return game.goTo(client, client.hero->map, 0);
     send(client, ROOM_WANTED, "B", {action == Searching ? Searching : Idle});

@@ -3,8 +3,8 @@
 
 namespace server {
 
-// The board of warrants and the hunters' room. With few players there is nobody to hunt: a warrant is fulfilled by
-// beating so many monsters, and a duel of the room is decided by chance.
+// The board of warrants and the hunters' room. As there are few players to hunt, a warrant is fulfilled by beating some
+// monsters, and a duel in the room is decided by chance.
 class Bounties : public Attraction {
 public:
     explicit Bounties(Game& game);
@@ -14,15 +14,15 @@ public:
 
 private:
     const Data* warrant(int id) const;
-    void board(Client& client, int type, int id, int action);
+    void answerBoardRequest(Client& client, int type, int id, int action);
     void sendPoster(Client& client, int type, const Data& shown);
 
-    void room(Client& client, int action);
+    void answerRoomRequest(Client& client, int action);
     void duel(Client& client);
     void sendRoom(Client& client);
     void openChest(Client& client, int slot);
 
-    // The numbers of the searches for an opponent that are under way, by client.
+    // For each client that looks for an opponent in the room, the number of its search.
     std::map<int, int> searches;
     int lastSearch = 0;
 };

@@ -15,6 +15,7 @@ constexpr int diceTable = 0;
 constexpr int64_t mostAtStake = 100'000'000;
 constexpr size_t roundsRemembered = 10;
 
+// Returns the side that wins: 1 for a big sum, 0 for a small one.
 int sideOf(const std::vector<int>& dice) { return std::accumulate(dice.begin(), dice.end(), 0) > 10; }
 
 }  // namespace
@@ -35,7 +36,7 @@ bool Dice::answer(Client& client, const Request& request) {
     const auto action = request.number("action");
     if (action == Open) open(client);
     if (action == Bet) bet(client, int(request.number("stake")), int(request.number("side")));
-    if (action == Result) settle(client);
+    if (action == Result) rollDice(client);
     if (action == Totals) {
         if (auto& table = tables[client.id]; seconds() < table.closes)
             for (int& sum : table.crowd) sum += 1000 * roll(20);
@@ -79,12 +80,12 @@ void Dice::bet(Client& client, int stake, int side) {
     if (!game.pay(client, stake)) return tell(game, client, "youNeed", {std::to_string(stake), "Peso"});
     staked += stake;
     client.hero->numbers["dice.side"] = side;
-    today(*client.hero, "bets")++;
+    countOfToday(*client.hero, "bets")++;
     send(client, EVENT, "BB", {diceTable, Bet}, [&](myWriter& out) { writeBets(out, client, true); });
 }
 
 // Rolls the dice and pays the bet. As nobody else sits at the table, this happens as soon as the client asks for it.
-void Dice::settle(Client& client) {
+void Dice::rollDice(Client& client) {
     auto& table = tables[client.id];
     if (std::exchange(table.closes, 0) == 0) return;
     std::string line;

@@ -3,8 +3,8 @@
 
 namespace server {
 
-// A game of dice: players bet that the sum will be big or small. Every client has a table of its own. A stake that was
-// not played yet counts for the next round.
+// A game of dice: players bet that the sum will be big or small. Every client has a table of its own. If a player
+// leaves before the dice are rolled, his stake counts for the next round.
 class Dice : public Attraction {
 public:
     explicit Dice(Game& game);
@@ -23,7 +23,7 @@ private:
 
     void open(Client& client);
     void bet(Client& client, int stake, int side);
-    void settle(Client& client);
+    void rollDice(Client& client);
     void writeBets(myWriter& out, Client& client, bool withOwn);
     void writeDice(myWriter& out, const Table& table) const;
 

@@ -40,11 +40,11 @@ bool Festivals::answer(Client& client, const Request& request) {
     const int action = int(request.number("action"));
     switch (request.opcode) {
         case CMD_EVENT:
-            work(client, "tree", action);
+            decorateOrExchange(client, "tree", action);
             sendTree(client);
             return true;
         case TRANG_TRI:
-            work(client, "stall", action);
+            decorateOrExchange(client, "stall", action);
             sendStall(client);
             return true;
         case HANH_TRINH:
@@ -56,7 +56,7 @@ bool Festivals::answer(Client& client, const Request& request) {
     }
 }
 
-void Festivals::work(Client& client, const char* name, int action) {
+void Festivals::decorateOrExchange(Client& client, const char* name, int action) {
     const auto& festival = about(name);
     auto& pieces = client.hero->numbers[name];
     const bool isFull = pieces >= festival["pieces"];
@@ -129,10 +129,10 @@ void Festivals::openStop(Client& client, int stop) {
         out.writeByte(int(stones.size()));
         for (const int stone : stones) writeStone(out, stone, client.language, true);
     });
-    sendSetStone(client);
+    sendStoneOfStop(client);
 }
 
-void Festivals::sendSetStone(Client& client) {
+void Festivals::sendStoneOfStop(Client& client) {
     const int stone = stonesOf(client).at(size_t(client.hero->number("journey.stop")));
     send(client, HANH_TRINH, "BB", {StonesSet, stone >= 0}, [&](myWriter& out) {
         if (stone >= 0) writeStone(out, stone, client.language, false);
@@ -146,7 +146,7 @@ void Festivals::setStone(Client& client, int potion) {
         stone = potion;
         send(client, HANH_TRINH, "BS", {SetStone, potion});
     }
-    sendSetStone(client);
+    sendStoneOfStop(client);
 }
 
 void Festivals::takeStone(Client& client) {
@@ -157,7 +157,7 @@ void Festivals::takeStone(Client& client) {
              [&](myWriter& out) { writeStone(out, stone, client.language, true); });
         stone = -1;
     }
-    sendSetStone(client);
+    sendStoneOfStop(client);
 }
 
 }  // namespace server

@@ -12,15 +12,17 @@ public:
 
 private:
     // Adds a piece to the tree or the stall, or exchanges the complete one for its gifts.
-    void work(Client& client, const char* name, int action);
+    void decorateOrExchange(Client& client, const char* name, int action);
     void sendTree(Client& client);
     void sendStall(Client& client);
 
+    // Returns the stones that the hero has set, one for each stop of the journey; -1 where none is.
     std::vector<int>& stonesOf(Client& client) const;
     void writeStone(myWriter& out, int potion, int language, bool isInBag) const;
     void sendChart(Client& client);
+    // Shows the player the stones that he can set at this stop of the journey.
     void openStop(Client& client, int stop);
-    void sendSetStone(Client& client);
+    void sendStoneOfStop(Client& client);
     void setStone(Client& client, int potion);
     void takeStone(Client& client);
 };

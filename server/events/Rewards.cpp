@@ -80,7 +80,7 @@ void Rewards::writeGrid(myWriter& out, Client& client, const char* name, const s
 
 // Sends the calendar of daily gifts. After its last day it begins again.
 void Rewards::sendCalendar(Client& client) {
-    const int isTaken = today(*client.hero, "calendar") > 0;
+    const int isTaken = countOfToday(*client.hero, "calendar") > 0;
     const int day = int(client.hero->number("calendar") - isTaken) % about("calendar")["gifts"].size();
     myWriter out;
     writeGrid(out, client, "calendar", [&](int i) { return i < day + isTaken ? Taken : i == day ? Ready : Ahead; });
@@ -88,7 +88,7 @@ void Rewards::sendCalendar(Client& client) {
 }
 
 void Rewards::claimDay(Client& client) {
-    auto& taken = today(*client.hero, "calendar");
+    auto& taken = countOfToday(*client.hero, "calendar");
     if (taken > 0) return tell(game, client, "comeTomorrow");
     const auto& days = about("calendar")["gifts"];
     auto& day = client.hero->numbers["calendar"];
@@ -119,8 +119,8 @@ void Rewards::choose(Client& client, int potion, int index) {
 // Returns the state of one of the day's deeds. The last one is done when the rewards of the others have been claimed.
 int Rewards::stateOfDeed(Client& client, int index) {
     const auto& deed = about("deeds")["list"][index];
-    if (today(*client.hero, "deed" + std::to_string(index)) > 0) return Taken;
-    return today(*client.hero, deed["counts"].text(0)) >= deed["goal"] ? Ready : Ahead;
+    if (countOfToday(*client.hero, "deed" + std::to_string(index)) > 0) return Taken;
+    return countOfToday(*client.hero, deed["counts"].text(0)) >= deed["goal"] ? Ready : Ahead;
 }
 
 void Rewards::sendDeeds(Client& client) {
@@ -130,7 +130,7 @@ void Rewards::sendDeeds(Client& client) {
         out.writeByte(deeds.size());
         for (int i = 0; i < deeds.size(); i++) {
             auto deed = deeds[i];
-            deed.set("done", std::min<int64_t>(today(*client.hero, deed["counts"].text(0)), deed["goal"]));
+            deed.set("done", std::min<int64_t>(countOfToday(*client.hero, deed["counts"].text(0)), deed["goal"]));
             deed.set("state", stateOfDeed(client, i));
             write(out, "U name, U about, I done, I goal, S picture, B state", deed, client.language);
         }
@@ -148,8 +148,8 @@ void Rewards::claimDeed(Client& client, int index) {
     if (!presentGifts(client, deed["name"].text(client.language), giftsOf(deed["gifts"]), chest < 0 ? box : greatChest,
                       chest))
         return;
-    today(*client.hero, "deed" + std::to_string(index)) = 1;
-    today(*client.hero, "deeds")++;  // the last deed is to claim the gifts of all others
+    countOfToday(*client.hero, "deed" + std::to_string(index)) = 1;
+    countOfToday(*client.hero, "deeds")++;  // the last deed is to claim the gifts of all others
     for (int i = 0; i < deeds.size(); i++) send(client, ARCHI_DAILY, "BBB", {DeedChanged, i, stateOfDeed(client, i)});
 }
 
@@ -157,7 +157,7 @@ void Rewards::claimDeed(Client& client, int index) {
 
 // Returns the sum that counts towards a tier: the rubies that the hero has spent, or the money that he has topped up.
 // As nobody pays real money here, events.json names one sum for everybody. Claims lower the sum only in "savings".
-int64_t Rewards::gathered(const Client& client, int opcode, int index) const {
+int64_t Rewards::sumTowards(const Client& client, int opcode, int index) const {
     if (opcode == TICH_TIEU) return client.hero->number("rubiesSpent");
     const auto& list = about(eventOf(opcode));
     const int64_t used = opcode == TICH_LUY_CONG_DON
@@ -175,10 +175,10 @@ void Rewards::sendTiers(Client& client, int opcode) {
     const auto& tiers = about(eventOf(opcode))["tiers"];
     const bool isSavings = opcode == TICH_LUY_CONG_DON;
     send(client, opcode, "B", {All}, [&](myWriter& out) {
-        if (!isSavings) out.writeInt(int(gathered(client, opcode, 0)));
+        if (!isSavings) out.writeInt(int(sumTowards(client, opcode, 0)));
         out.writeByte(tiers.size());
         for (int i = 0; i < tiers.size(); i++) {
-            const int cost = int(tiers[i]["cost"]), sum = int(gathered(client, opcode, i)),
+            const int cost = int(tiers[i]["cost"]), sum = int(sumTowards(client, opcode, i)),
                       gifts = tiers[i]["gifts"].size();
             const int state = client.hero->number(claimCounter(opcode, i)) > 0 ? Taken : sum >= cost ? Ready : Ahead;
             if (isSavings)
@@ -197,11 +197,11 @@ void Rewards::claimTier(Client& client, int opcode, int index) {
     const int cost = int(tiers[index]["cost"]);
     auto& claims = client.hero->numbers[claimCounter(opcode, index)];
     if (!isSavings && claims > 0) return tell(game, client, "takenAlready");
-    if (gathered(client, opcode, index) < cost) return tell(game, client, "notThereYet");
+    if (sumTowards(client, opcode, index) < cost) return tell(game, client, "notThereYet");
     if (!presentGifts(client, title(client, eventOf(opcode)), giftsOf(tiers[index]["gifts"]))) return;
     claims++;
     if (isSavings)
-        send(client, opcode, "BSI", {TierChanged, cost, int(gathered(client, opcode, index))});
+        send(client, opcode, "BSI", {TierChanged, cost, int(sumTowards(client, opcode, index))});
     else
         send(client, opcode, "BB", {TierChanged, index});
 }

@@ -3,12 +3,13 @@
 
 namespace server {
 
-// Rewards for coming each day, for the day's deeds and for spending; and the box from which one thing can be chosen.
+// Rewards for playing each day, for the day's tasks ("deeds") and for spending; and the box from which the player
+// chooses one thing.
 class Rewards : public Attraction {
 public:
     explicit Rewards(Game& game);
     bool answer(Client& client, const Request& request) override;
-    void monsterBeaten(Client& client, const Data&) override { today(*client.hero, "monsters")++; }
+    void monsterBeaten(Client& client, const Data&) override { countOfToday(*client.hero, "monsters")++; }
 
 private:
     void writeGrid(myWriter& out, Client& client, const char* name, const std::function<int(int)>& stateOf);
@@ -21,7 +22,7 @@ private:
     void sendDeeds(Client& client);
     void claimDeed(Client& client, int index);
 
-    int64_t gathered(const Client& client, int opcode, int index) const;
+    int64_t sumTowards(const Client& client, int opcode, int index) const;
     void writeTierGifts(myWriter& out, const Data& tier, int language) const;
     void sendTiers(Client& client, int opcode);
     void claimTier(Client& client, int opcode, int index);

@@ -69,7 +69,7 @@ void Wheels::turn(Client& client, int opcode, int action) {
         Gifts won;
         for (int i = 0; i < turns * prizesATurn; i++) won.push_back(prizes[size_t(roll(int(prizes.size())))]);
         if (!hasRoom(client, won) || !payForTurns(client, opcode, turns)) return;
-        today(*client.hero, "turns") += turns;
+        countOfToday(*client.hero, "turns") += turns;
         give(client, won);
         send(client, opcode, "B", {action}, [&](myWriter& out) { writeWon(out, won, client.language); });
     }
@@ -79,7 +79,7 @@ void Wheels::turn(Client& client, int opcode, int action) {
 // Takes the tickets for some turns. Those of the cup are free, and new ones come each day.
 bool Wheels::payForTurns(Client& client, int opcode, int tickets) {
     if (opcode == QUAY_SO) return charge(client, int(about("wheel")["ticket"]), tickets);
-    auto& used = today(*client.hero, "cup");
+    auto& used = countOfToday(*client.hero, "cup");
     if (used + tickets > about("cup")["tickets"]) {
         tell(game, client, "comeTomorrow");
         return false;
@@ -90,7 +90,7 @@ bool Wheels::payForTurns(Client& client, int opcode, int tickets) {
 
 void Wheels::sendCupTickets(Client& client) {
     const auto& cup = about("cup");
-    const int used = int(today(*client.hero, "cup"));
+    const int used = int(countOfToday(*client.hero, "cup"));
     send(client, QUAY_WC, "BSSS", {Tickets, int(cup["picture"]), int(cup["tickets"]) - used, used});
 }
 
@@ -108,23 +108,23 @@ void Wheels::sendShells(Client& client) {
 // Turns the wheel of shells, on which each prize is won once. When all are won, a free turn fills the wheel again.
 void Wheels::turnShells(Client& client, bool forRubies) {
     const auto& wheel = about("shells");
-    auto& gone = client.hero->lists["shells"];
-    std::vector<int> left;
+    auto& wonBefore = client.hero->lists["shells"];
+    std::vector<int> stillThere;
     for (int i = 0; i < wheel["prizes"].size(); i++)
-        if (!holds(gone, i)) left.push_back(i);
-    if (left.empty()) {
-        gone.clear();
+        if (!holds(wonBefore, i)) stillThere.push_back(i);
+    if (stillThere.empty()) {
+        wonBefore.clear();
         send(client, QUAY_OC_SEN, "BSSSB", {ShellsFresh, int(wheel["ticket"]), int(wheel["picture"]), -1, 1});
         return sendShells(client);
     }
-    const int stop = left[size_t(roll(int(left.size())))];
+    const int stop = stillThere[size_t(roll(int(stillThere.size())))];
     const Gifts won{itemFrom(wheel["prizes"][stop])};
     if (!hasRoom(client, won)) return;
     if (forRubies && !game.pay(client, 0, int(wheel["ruby"])))
         return tell(game, client, "youNeed", {std::to_string(int(wheel["ruby"])), "Ruby"});
     if (!forRubies && !charge(client, int(wheel["ticket"]), 1)) return;
-    gone.push_back(stop);
-    today(*client.hero, "turns")++;
+    wonBefore.push_back(stop);
+    countOfToday(*client.hero, "turns")++;
     give(client, won);
     send(client, QUAY_OC_SEN, "B", {ShellsTurned}, [&](myWriter& out) {
         writeWon(out, won, client.language);

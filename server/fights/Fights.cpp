@@ -18,7 +18,8 @@ namespace {
 enum Attribute { Attack = 0, Magic = 2, Defence = 3, Critical = 10, CriticalDamage = 11, Accuracy = 12, Evasion = 14 };
 enum Flag { NoFlag = -1, Slaughter = 0, Battle = 3, LastColour = 8 };
 constexpr int buffSkill = 2, seaSkill = 4, criticalHit = 1010;
-// A hero can hide his hat and his weapon, which PAINT_CLIENT asks for. Others are told with his flag.
+// With PAINT_CLIENT a player hides his hero's hat or weapon. Others are told of this in the message with the hero's
+// flag.
 constexpr auto hidesHat = "fights.hidesHat", hidesWeapon = "fights.hidesWeapon";
 
 // Does `work` after that time, unless the hero has gone elsewhere by then.
@@ -47,7 +48,7 @@ bool Fights::answer(Client& client, const Request& request) {
             attack(client, request);
             return true;
         case BUFF:
-            buff(client, request);
+            castBuff(client, request);
             return true;
         case PLAYER_REVICE:
         case AUTO_REVICE:
@@ -107,7 +108,7 @@ const Data* Fights::payForSkill(Client& client, int id, bool isBuff) {
     if (!skill || hero.hp < 1 || !hero.arrived) return nullptr;
     const int kind = int(skill->number("kind", 1)), mana = int(skill->number("mana", 0));
     const bool fits = isBuff ? kind == buffSkill : skill->has("damage");
-    auto& ready = fighters[hero.id].ready[id];
+    auto& ready = fighters[hero.id].readyAt[id];
     const bool isKnown = Training::knows(hero, *skill);
     if (!isKnown) game.showOwnBubble(client, "skillNotLearnt");
     if (!fits || !isKnown || hero.mp < mana || now < ready) {
@@ -115,7 +116,7 @@ const Data* Fights::payForSkill(Client& client, int id, bool isBuff) {
         return nullptr;
     }
     hero.mp -= mana;
-    // Clients keep the exact cooldown, with all that shortens it. The server only stops those that keep none.
+    // Clients keep the exact cooldown, with all that shortens it. The server only stops clients that keep no cooldown.
     ready = now + skill->number("delay", 0) / 2 - 2 * Game::stepTime;
     return skill;
 }
@@ -126,9 +127,9 @@ void Fights::attack(Client& client, const Request& request) {
     if (!skill) return;
     const auto targets = targetsOf(request, skill->number("targets", 1));
     const bool onHeroes = request.number("cat") == aHero;
-    // The hero's client shows his blow already; the result is sent when the blow lands.
-    const int swing = int(skill->number("swing", rule("swing")));
-    soon(client, swing / game.haste, [this, &client, skill, targets, onHeroes] {
+    // The hero's client already shows his blow. The result is sent when the blow lands.
+    const int timeToWait = int(skill->number("swing", rule("swing")));
+    soon(client, timeToWait / game.haste, [this, &client, skill, targets, onHeroes] {
         std::vector<Hit> hits;
         for (const int id : targets) {
             const auto hit = onHeroes ? strikeHero(client, *skill, id) : strikeMonster(client, *skill, id);
@@ -170,7 +171,7 @@ std::optional<Fights::Hit> Fights::strikeMonster(Client& client, const Data& ski
     }
     const auto& kind = *monster.kind;
     monster.foe = 0;
-    monster.next = now + 1000 * kind.number("returns", 10);
+    monster.nextAction = now + 1000 * kind.number("returns", 10);
     // The monster's death is told when clients have shown the blow.
     soon(client, int(rule("swing")) / game.haste, [this, &client, &kind, index] {
         myWriter out;
@@ -202,11 +203,12 @@ bool Fights::mayFight(const Hero& hero, const Hero& other) {
 }
 
 Fights::Hit Fights::damageHero(Client& victim, Hit hit, const Hit& by) {
-    constexpr int halvingDefence = 60, timeToFall = 2000;
+    constexpr int halvingDefence = 60;  // with this much defence he takes half of the damage
+    constexpr int timeToFall = 2000;    // milliseconds
     auto& hero = *victim.hero;
     auto& fighter = fighters[hero.id];
-    fighter.fought = now;
-    if (now < fighter.safe || happens(total(hero, Evasion))) hit = {};
+    fighter.lastStruckAt = now;
+    if (now < fighter.safeUntil || happens(total(hero, Evasion))) hit = {};
     if (hit.damage > 0) hit.damage = std::max(hit.damage * halvingDefence / (halvingDefence + total(hero, Defence)), 1);
     hit.id = hero.id;
     hit.category = aHero;
@@ -214,7 +216,7 @@ Fights::Hit Fights::damageHero(Client& victim, Hit hit, const Hit& by) {
     hit.hpLeft = hero.hp;
     if (hero.hp > 0) return hit;
     fighter.buffs.clear();
-    // Clients that saw the blow have shown his fall by then. This message is for all others.
+    // By then, clients that have seen the blow have shown the victim's fall. This message is for all others.
     soon(victim, timeToFall / game.haste, [this, &hero, by] {
         if (hero.hp > 0) return;
         const auto killers = game.clientsAt(placeOf(hero));
@@ -230,7 +232,7 @@ Fights::Hit Fights::damageHero(Client& victim, Hit hit, const Hit& by) {
     return hit;
 }
 
-void Fights::buff(Client& client, const Request& request) {
+void Fights::castBuff(Client& client, const Request& request) {
     constexpr int alsoAFriend = 2;
     const auto named = targetsOf(request, 2);
     const auto* skill = payForSkill(client, int(request.number("skill")), true);
@@ -302,7 +304,7 @@ void Fights::revive(Client& client, bool here, bool byItself) {
         hero.y = there.y;
         return game.goTo(client, there.map, 0);
     }
-    fighters[hero.id].safe = now + 1000 * rule("safe");
+    fighters[hero.id].safeUntil = now + 1000 * rule("safe");
     if (!byItself) return;
     myWriter safe;
     safe.writeByte(1);
@@ -330,7 +332,7 @@ void Fights::recover(Client& client) {
         const int most = game.maxOf(hero, points);
         return std::max(std::min(most - has, int(most * rule("recovery") / 100) + 1), 0);
     };
-    const int hp = now - fighters[hero.id].fought < 2 * rule("rest") ? 0 : more(hero.hp, "hp");
+    const int hp = now - fighters[hero.id].lastStruckAt < 2 * rule("rest") ? 0 : more(hero.hp, "hp");
     const int mp = more(hero.mp, "mp");
     if (hp == 0 && mp == 0) return;
     hero.hp += hp;

@@ -38,8 +38,8 @@ private:
         const Data* kind = nullptr;
         const Map::Resident* home = nullptr;
         int hp = 0;
-        int foe = 0;       // the number of the hero whom it fights; 0 for nobody
-        int64_t next = 0;  // when it strikes again or comes back to life
+        int foe = 0;             // the number of the hero whom it fights; 0 for nobody
+        int64_t nextAction = 0;  // when it strikes again or comes back to life
     };
     struct Buff {
         const Data* skill = nullptr;
@@ -47,10 +47,10 @@ private:
     };
     struct Fighter {
         int flag = -1;
-        std::map<int, int64_t> ready;  // when each skill can be used again
+        std::map<int, int64_t> readyAt;  // when each skill can be used again
         std::vector<Buff> buffs;
-        int64_t safe = 0;    // nobody can harm him until then
-        int64_t fought = 0;  // when somebody last struck at him
+        int64_t safeUntil = 0;     // nobody can harm him until then
+        int64_t lastStruckAt = 0;  // when somebody last struck at him
     };
     // What a blow does to one figure. For the attacker, `by`, only his id, category and hit points are set.
     struct Hit {
@@ -62,7 +62,7 @@ private:
     // Fights.cpp: what heroes do.
     const Data* payForSkill(Client& client, int skill, bool isBuff);
     void attack(Client& client, const Request& request);
-    void buff(Client& client, const Request& request);
+    void castBuff(Client& client, const Request& request);
     Hit rollHit(const Hero& hero, const Data& skill);
     std::optional<Hit> strikeMonster(Client& client, const Data& skill, int index);
     std::optional<Hit> strikeHero(Client& client, const Data& skill, int id);

@@ -5,7 +5,7 @@
 
 namespace server {
 
-// Returns the monsters around the hero. Those of a place are made when the first hero comes there.
+// Returns the monsters of the hero's map and area. They are made when the first hero comes there.
 std::vector<Fights::Monster>& Fights::monstersOf(const Hero& hero) {
     const auto [found, isNew] = monsters.try_emplace(placeOf(hero));
     if (isNew)
@@ -19,7 +19,7 @@ std::vector<Fights::Monster>& Fights::monstersOf(const Hero& hero) {
 int Fights::hitPoints(const Hero& hero, int monster) { return monstersOf(hero).at(size_t(monster)).hp; }
 
 void Fights::updateMonster(const Place& place, int index, Monster& monster) {
-    if (now < monster.next) return;
+    if (now < monster.nextAction) return;
     if (monster.hp > 0) {
         if (auto* foe = findFoe(place, monster)) return strikeBack(index, monster, *foe);
         if (!monster.foe) return;
@@ -45,7 +45,7 @@ Client* Fights::findFoe(const Place& place, const Monster& monster) const {
 void Fights::strikeBack(int index, Monster& monster, Client& foe) {
     const auto& kind = *monster.kind;
     monster.foe = foe.hero->id;
-    monster.next = now + rule("pause") + Game::stepTime * roll(0, 2);
+    monster.nextAction = now + rule("pause") + Game::stepTime * roll(0, 2);
     const auto& usual = rule("damage");
     Hit hit;
     hit.damage = int(kind.number("damage", usual[0] + usual[1] * kind["level"]) * roll(85, 115) / 100);
@@ -56,8 +56,8 @@ void Fights::strikeBack(int index, Monster& monster, Client& foe) {
     game.sendToPlace(placeOf(*foe.hero), FIRE_NEW, message);
 }
 
-// Tells clients that a monster is at its home, unhurt, and fights nobody. Those that came while it was dead ask about
-// it when they hear of its move.
+// Tells clients that a monster is at its home, unhurt, and fights nobody. A client that came to the map while the
+// monster was dead does not know it yet, and asks about it when it gets the message with the position.
 void Fights::sendMonsterAtHome(const Place& place, int index, const Monster& monster) {
     myWriter calm, points, move;
     calm.writeShort(index);

@@ -7,7 +7,7 @@ namespace server {
 
 namespace {
 
-enum { Comes, Points, Strikes };
+enum { Comes, Points, Strikes };  // what a GLADE message tells of a giant
 constexpr int mana = 100, blow = 350, stepsBetweenBlows = 10;
 
 void tell(Client& client, const char* layout, std::initializer_list<int> values) {
@@ -27,7 +27,7 @@ void Giants::sendPoints(Client& client, int giant) const { tell(client, "BBII", 
 void Giants::arrivedOnMap(Client& client) {
     if (!seesGiants(client)) return;
     for (const int giant : {0, 1}) {
-        tell(client, "BBII", {Comes, giant, most, mana});
+        tell(client, "BBII", {Comes, giant, fullHp, mana});
         sendPoints(client, giant);
     }
 }
@@ -35,7 +35,7 @@ void Giants::arrivedOnMap(Client& client) {
 void Giants::step() {
     if (++steps % stepsBetweenBlows != 0) return;
     const int striker = steps / stepsBetweenBlows % 2, struck = 1 - striker;
-    hp[struck] = hp[struck] > blow ? hp[struck] - blow : most;
+    hp[struck] = hp[struck] > blow ? hp[struck] - blow : fullHp;
     for (auto* client : game.clients) {
         if (!seesGiants(*client)) continue;
         tell(*client, "BBI", {Strikes, striker, blow});

@@ -14,9 +14,9 @@ private:
     bool seesGiants(const Client& client) const;
     void sendPoints(Client& client, int giant) const;
 
-    static constexpr int most = 5000;
-    int hp[2] = {most, most};
-    int steps = 0;
+    static constexpr int fullHp = 5000;
+    int hp[2] = {fullHp, fullHp};
+    int steps = 0;  // how often step() was called
 };
 
 }  // namespace server

@@ -13,9 +13,9 @@ namespace {
 enum Wish { List = 0, Bid = 1, Collect = 2, BuyOut = 3, Close = 4 };
 
 // Seconds that an auction runs on after a late bid, and seconds that the winner has to collect his lot.
-constexpr int lastCall = 15, toCollect = 600;
+constexpr int secondsAfterBid = 15, secondsToCollect = 600;
 // Seconds until a sold lot comes up again, so that a request that is still under way does not buy it a second time.
-constexpr int restAfterSale = 5;
+constexpr int secondsAfterSale = 5;
 
 }  // namespace
 
@@ -97,8 +97,8 @@ void Auction::announce(int row) {
     for (auto* client : watching) client->send(DAU_GIA, out);
 }
 
-// Raises the bid for a lot. A hero's bids for all lots together cannot be more than he has. A bid that reaches the
-// price of buying at once ends the auction.
+// Raises the bid for a lot. A hero's bids for all lots together cannot be more than the medals that he has. A bid that
+// reaches the price of buying at once ends the auction.
 void Auction::bid(Client& client, int row) {
     auto& lot = lots[size_t(row)];
     const int me = client.hero->id;
@@ -110,7 +110,7 @@ void Auction::bid(Client& client, int row) {
     if (promised > client.hero->number("medals")) return tell(game, client, "tooFewMedals");
     lot.bid = next;
     lot.bidder = me;
-    lot.ends = next == buyOut ? now() : std::max(lot.ends, now() + lastCall);
+    lot.ends = next == buyOut ? now() : std::max(lot.ends, now() + secondsAfterBid);
     announce(row);
 }
 
@@ -122,7 +122,8 @@ void Auction::handOver(Client& client, int row, int price) {
     client.hero->numbers["medals"] -= price;
     game.sendPurse(client);
     begin(lot);
-    lot.ends = now() + restAfterSale - lastCall;  // step() begins it anew `lastCall` seconds after that
+    // step() begins the lot anew `secondsAfterBid` seconds after this time.
+    lot.ends = now() + secondsAfterSale - secondsAfterBid;
     announce(row);
     tell(game, client, "bought", {nameOf(game.world, item, client.language)});
 }
@@ -131,7 +132,7 @@ void Auction::step() {
     steps++;
     for (size_t row = 0; row < lots.size(); row++) {
         auto& lot = lots[row];
-        if (now() < lot.ends + (lot.bidder ? toCollect : lastCall)) continue;
+        if (now() < lot.ends + (lot.bidder ? secondsToCollect : secondsAfterBid)) continue;
         begin(lot);
         announce(int(row));
     }

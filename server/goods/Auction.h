@@ -20,21 +20,22 @@ private:
     struct Lot {
         const Data* about = nullptr;
         int bid = 0;
-        int bidder = 0;  // a hero's number; 0 for nobody
-        int64_t ends = 0;
+        int bidder = 0;    // a hero's number; 0 for nobody
+        int64_t ends = 0;  // when its auction ends, in the time of now()
     };
-    // The time by which auctions run, in seconds of the world's time since the server's start.
+    // Returns the time by which auctions run: the seconds of the world's time since the server's start.
     int64_t now() const;
     int32_t secondsUntil(int64_t end) const;
     // Returns the price at which a lot can be bought at once; 0 when only the highest bidder gets it.
     static int buyOutOf(const Lot& lot);
     void begin(Lot& lot) const;
     void sendLots(Client& client);
+    // Tells all clients that have the list open how the bids for a lot stand.
     void announce(int row);
     void bid(Client& client, int row);
     void handOver(Client& client, int row, int price);
 
-    int64_t steps = 0;
+    int64_t steps = 0;  // how often step() was called
     std::vector<Lot> lots;
     // The clients that have the list of lots open.
     std::set<Client*> watching;

@@ -128,16 +128,16 @@ void Bag::wear(Client& client, int id) {
         return tell(game, client, "levelToWear", {std::to_string(kind.number("level", 1))});
     const auto slot = size_t(kind["slot"]);
     if (slot >= hero.worn.size()) hero.worn.resize(slot + 1);
-    const auto before = std::exchange(hero.worn[slot], *found);
-    const auto gone = takeFrom(hero.bag, Item::Equipment, id, 1);
-    if (before) hero.bag.push_back(before);
+    const auto wornBefore = std::exchange(hero.worn[slot], *found);
+    const auto emptied = takeFrom(hero.bag, Item::Equipment, id, 1);
+    if (wornBefore) hero.bag.push_back(wornBefore);
     hero.hp = std::min(hero.hp, game.maxOf(hero, "hp"));
     hero.mp = std::min(hero.mp, game.maxOf(hero, "mp"));
     game.sendHero(client);
     game.showLook(client);
     // The cells come last: when they arrive, clients compare the chosen piece with what the hero now wears.
-    if (before) sendCell(game, client, UPDATE_INVENTORY, before);
-    sendCell(game, client, UPDATE_INVENTORY, gone);
+    if (wornBefore) sendCell(game, client, UPDATE_INVENTORY, wornBefore);
+    sendCell(game, client, UPDATE_INVENTORY, emptied);
 }
 
 void Bag::sell(Client& client, const Request& request) {

@@ -8,6 +8,8 @@ namespace server {
 
 namespace {
 
+// What a message tells of the bag or the chest: all items of a category, a cell's new content, an empty cell, or how
+// many cells there are.
 enum Change { All = 0, Put = 1, Gone = 2, Cells = 6 };
 
 }  // namespace

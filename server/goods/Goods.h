@@ -12,7 +12,7 @@ class Data;
 class Game;
 class World;
 
-// Functions for all who deal in items.
+// Functions for all features that deal in items.
 
 // Returns an item's entry in the world's lists; null for quest items and for what the world does not know.
 const Data* kindOf(const World& world, const Item& item);

@@ -18,7 +18,7 @@ enum State { Waiting = 0, Selling = 1, Sold = 2, Expired = 3 };
 
 constexpr int perPage = 10;
 
-// The marks of an item have no room for seconds, so offers end on the minute.
+// Returns the minutes since 1970. Offers end on the minute, as an item's marks have no room for seconds.
 int minutes() { return int(seconds() / 60); }
 
 int stateOf(const Item& item) {
@@ -27,7 +27,7 @@ int stateOf(const Item& item) {
 }
 
 int numberOf(const Item& item) { return item.marks.at("offerNumber"); }
-int askedFor(const Item& item) { return item.marks.at("offerPrice"); }
+int askingPrice(const Item& item) { return item.marks.at("offerPrice"); }
 
 Item withoutOffer(Item item) {
     std::erase_if(item.marks, [](const auto& mark) { return mark.first.starts_with("offer"); });
@@ -62,10 +62,10 @@ Market::Market(Game& game) : Feature(game) {
 }
 
 void Market::restock() {
-    islanders.clear();
+    islandersItems.clear();
     for (const auto& row : game.world["market"]["islanders"]) {
-        auto& item = islanders.emplace_back(itemFrom(row));
-        list(item, worth(game.world, item));
+        auto& item = islandersItems.emplace_back(itemFrom(row));
+        putOnSale(item, worth(game.world, item));
     }
 }
 
@@ -82,9 +82,9 @@ bool Market::answer(Client& client, const Request& request) {
     else if (wish != Sell)
         manage(client, wish, id);
     else if (category == Item::Potion && id == 0)  // peso, by the million, which the market's keeper changes into topaz
-        change(client, "topaz", count * int64_t(1'000'000) / game.world["market"]["peso"]["topaz"]);
+        buyCurrency(client, "topaz", count * int64_t(1'000'000) / game.world["market"]["peso"]["topaz"]);
     else
-        putUp(client, category, id, count);
+        sell(client, category, id, count);
     return true;
 }
 
@@ -103,7 +103,7 @@ void Market::offer(Client& client, const Data& person, Offers& offers) {
             textWith(game, client, "howManyAt", {std::to_string(game.world["market"]["peso"][currency])});
         offers.push_back({title, [this, &client, currency, title, field] {
                               game.askFor(client, title, {field}, [this, &client, currency](const auto& answers) {
-                                  change(client, currency, numberIn(answers));
+                                  buyCurrency(client, currency, numberIn(answers));
                               });
                           }});
     }
@@ -122,7 +122,7 @@ void Market::enteredWorld(Client& client) {
     client.send(INFO_BODY_FASHION, out);
 }
 
-void Market::change(Client& client, const char* currency, int64_t amount) {
+void Market::buyCurrency(Client& client, const char* currency, int64_t amount) {
     constexpr int64_t most = 1'000'000'000;
     auto& held = client.hero->numbers[currency];
     if (amount < 1 || held + amount > most) return tell(game, client, "noAmount");
@@ -143,10 +143,10 @@ std::vector<Market::Listing> Market::listings(int tab, const Hero& viewer) {
             if (tab == Stall ? isOwn : !isOwn && stateOf(item) == Selling && tabOf(game.world, item) == tab)
                 found.push_back({account, &item});
     };
-    add(nullptr, islanders, false);
+    add(nullptr, islandersItems, false);
     for (const auto& [name, account] : game.accounts.everybody())
         for (const auto& hero : account->heroes) add(account.get(), hero->stall, hero.get() == &viewer);
-    if (tab != Stall) std::ranges::stable_sort(found, {}, [](const Listing& one) { return askedFor(*one.item); });
+    if (tab != Stall) std::ranges::stable_sort(found, {}, [](const Listing& one) { return askingPrice(*one.item); });
     return found;
 }
 
@@ -165,7 +165,7 @@ void Market::sendPage(Client& client, int tab, int page) {
             game.writeItem(out, item, client.language);
         else
             for (const int field : {item.id, item.kind, item.count}) out.writeShort(field);
-        out.writeInt(askedFor(item));
+        out.writeInt(askingPrice(item));
         out.writeInt(int32_t(std::max<int64_t>(0, item.marks.at("offerEnds") * int64_t(60) - seconds())));
         out.writeByte(stateOf(item));
     }
@@ -192,36 +192,36 @@ void Market::buy(Client& client, int tab, int number) {
     const auto* wanted = find().item;
     if (!wanted) return;
     // The offer is looked up again after the player's answer, as somebody else may have been quicker.
-    const auto close = [this, &client, tab, find] {
+    const auto completeSale = [this, &client, tab, find] {
         const auto [account, item] = find();
         if (!item) return;
-        if (client.hero->number("topaz") < askedFor(*item)) return tell(game, client, "tooFewTopaz");
+        if (client.hero->number("topaz") < askingPrice(*item)) return tell(game, client, "tooFewTopaz");
         if (!game.give(client, withoutOffer(*item))) return tell(game, client, "bagIsFull");
-        client.hero->numbers["topaz"] -= askedFor(*item);
+        client.hero->numbers["topaz"] -= askingPrice(*item);
         game.sendPurse(client);
         item->marks["offerState"] = Sold;
         game.save(account);
         sendPage(client, tab, 0);
         tell(game, client, "bought", {nameOf(game.world, *item, client.language)});
     };
-    const auto question = textWith(game, client, "buyOffer",
-                                   {nameOf(game.world, *wanted, client.language), std::to_string(askedFor(*wanted))});
-    game.ask(client, question, {{game.text(client, "agree"), close}});
+    const auto question = textWith(
+        game, client, "buyOffer", {nameOf(game.world, *wanted, client.language), std::to_string(askingPrice(*wanted))});
+    game.ask(client, question, {{game.text(client, "agree"), completeSale}});
 }
 
 void Market::askPrice(Client& client, const Item& item, std::function<void(int)> then) {
     const auto field = textWith(game, client, "askPrice", {std::to_string(worth(game.world, item))});
     game.askFor(client, nameOf(game.world, item, client.language), {field}, [this, &client, then](const auto& answers) {
-        constexpr int dearest = 1'000'000;
+        constexpr int highestPrice = 1'000'000;
         const int price = numberIn(answers);
-        if (price < 1 || price > dearest) return tell(game, client, "noAmount");
+        if (price < 1 || price > highestPrice) return tell(game, client, "noAmount");
         then(price);
         sendPage(client, Stall, 0);
     });
 }
 
 // Puts an item on sale. It gets a new number each time, so that nobody buys at a price that he has not seen.
-void Market::list(Item& item, int price) {
+void Market::putOnSale(Item& item, int price) {
     lastNumber = lastNumber % 30000 + 1;
     item.marks["offerNumber"] = lastNumber;
     item.marks["offerPrice"] = price;
@@ -229,7 +229,7 @@ void Market::list(Item& item, int price) {
     item.marks["offerEnds"] = minutes() + int(game.world["market"]["minutes"]);
 }
 
-void Market::putUp(Client& client, int category, int number, int count) {
+void Market::sell(Client& client, int category, int number, int count) {
     const auto chosen = [this, &client, category, number, count]() -> Item {
         const auto* held = Game::inBag(*client.hero, category, number);
         const char* refusal = !held || count < 1 || count > held->count ? "noAmount"
@@ -250,7 +250,7 @@ void Market::putUp(Client& client, int category, int number, int count) {
         auto item = chosen();
         if (!item) return;
         game.take(client, item.category, item.number(), item.count);
-        list(client.hero->stall.emplace_back(item), price);
+        putOnSale(client.hero->stall.emplace_back(item), price);
         tell(game, client, "onSale");
     });
 }
@@ -263,7 +263,7 @@ void Market::manage(Client& client, int wish, int number) {
     if (wish == Stop && state == Selling) {
         item->marks["offerState"] = Waiting;
     } else if (wish == TakeBack && state == Sold) {
-        client.hero->numbers["topaz"] += askedFor(*item);
+        client.hero->numbers["topaz"] += askingPrice(*item);
         game.sendPurse(client);
         stall.erase(item);
     } else if (wish == TakeBack && state != Selling) {
@@ -273,7 +273,7 @@ void Market::manage(Client& client, int wish, int number) {
         return askPrice(client, *item, [this, &client, &stall, number](int price) {
             const auto again = std::ranges::find(stall, number, numberOf);
             if (again == stall.end()) return tell(game, client, "offerIsGone");
-            list(*again, price);
+            putOnSale(*again, price);
             tell(game, client, "onSale");
         });
     }
@@ -282,13 +282,13 @@ void Market::manage(Client& client, int wish, int number) {
 
 // The islanders buy what has been on sale for a minute or two at no more than half its worth.
 void Market::step() {
-    if (!islanders.empty() && islanders[0].marks.at("offerEnds") <= minutes()) restock();
-    const int listedBy = minutes() - 2 + int(game.world["market"]["minutes"]);
+    if (!islandersItems.empty() && islandersItems[0].marks.at("offerEnds") <= minutes()) restock();
+    const int latestEnd = minutes() - 2 + int(game.world["market"]["minutes"]);
     for (auto* client : game.clients) {
         if (!client->playing) continue;
         for (auto& item : client->hero->stall) {
-            if (stateOf(item) != Selling || item.marks.at("offerEnds") > listedBy) continue;
-            if (2 * askedFor(item) > worth(game.world, item)) continue;
+            if (stateOf(item) != Selling || item.marks.at("offerEnds") > latestEnd) continue;
+            if (2 * askingPrice(item) > worth(game.world, item)) continue;
             item.marks["offerState"] = Sold;
             sendPage(*client, Stall, 0);
         }

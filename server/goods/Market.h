@@ -25,14 +25,16 @@ private:
     void sendPageCount(Client& client, int tab);
     void buy(Client& client, int tab, int number);
     void askPrice(Client& client, const Item& item, std::function<void(int)> then);
-    void putUp(Client& client, int category, int number, int count);
-    void list(Item& item, int price);
+    // Asks the player for a price, and then offers these things of his bag.
+    void sell(Client& client, int category, int number, int count);
+    void putOnSale(Item& item, int price);
+    // Does with an offer of the player's own what he wishes: ends it, takes it back, or puts it on sale again.
     void manage(Client& client, int wish, int number);
-    void change(Client& client, const char* currency, int64_t amount);
+    void buyCurrency(Client& client, const char* currency, int64_t amount);
     void restock();
 
-    std::vector<Item> islanders;
-    int lastNumber = 0;
+    std::vector<Item> islandersItems;
+    int lastNumber = 0;  // the number of the newest offer
 };
 
 }  // namespace server

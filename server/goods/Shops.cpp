@@ -10,6 +10,7 @@ namespace server {
 
 namespace {
 
+// The categories of looks, by which clients know them.
 enum Look { ShipPart = 102, Hair = 103, Outfit = 105, Face = 108 };
 
 bool isLook(int64_t category) {

@@ -14,8 +14,8 @@ namespace {
 enum What { Opens = 0, Offered = 1, Chat = 2, Lock = 3, Agree = 4, Ends = 5, Invite = 6 };
 enum State { Open, Locked, Agreed };
 
-constexpr int money = 6;
-constexpr size_t slots = 4;
+constexpr int money = 6;         // the category by which clients offer peso
+constexpr size_t mostItems = 4;  // on each side of a trade
 
 void sendText(Client& client, int what, int side, const std::string& text) {
     myWriter out;
@@ -95,13 +95,14 @@ void Trades::invite(Client& client, int id) {
     sendText(client, Chat, 1, game.text(client, "neighbourTrades"));
 }
 
-void Trades::send(Trade& trade, const Side& side, int what, const std::function<void(myWriter&, const Client&)>& rest) {
+void Trades::send(Trade& trade, const Side& side, int what,
+                  const std::function<void(myWriter&, const Client&)>& writeMore) {
     for (const auto& to : trade) {
         if (!to.client) continue;
         myWriter out;
         out.writeByte(what);
         out.writeByte(&to != &side);
-        if (rest) rest(out, *to.client);
+        if (writeMore) writeMore(out, *to.client);
         to.client->send(TRADE, out);
     }
 }
@@ -136,7 +137,7 @@ void Trades::put(Trade& trade, Side& side, int category, int number, int count) 
         const auto* held = Game::inBag(*client.hero, category, number);
         if (!held || count < 1) return;
         if (!isTradable(game.world, *held)) return tell(game, client, "notTradable");
-        if (side.items.size() >= slots) return tell(game, client, "tradeIsFull");
+        if (side.items.size() >= mostItems) return tell(game, client, "tradeIsFull");
         auto& item = side.items.emplace_back(*held);
         item.count = std::min(count, held->count);
         sendItem(trade, side, item, true);
@@ -156,6 +157,8 @@ void Trades::put(Trade& trade, Side& side, int category, int number, int count) 
 
 // -- Closing the trade -----------------------------------------------------------------------------------------------
 
+// Brings one side to its next state, and a neighbour too, as he agrees to everything. Ends the trade when both have
+// agreed.
 void Trades::advance(Trade& trade, Side& side, int state) {
     for (auto& one : trade) {
         if (&one != &side && one.client) continue;
@@ -165,8 +168,8 @@ void Trades::advance(Trade& trade, Side& side, int state) {
     if (trade[0].state == Agreed && trade[1].state == Agreed) end(trade, exchange(trade));
 }
 
-// Exchanges all things and peso, or nothing: it is first tried on copies of the bags. Returns the name of the text that
-// says how it went.
+// Exchanges all things and peso, or nothing: this is first tried on copies of the bags. Returns the name of the text
+// that tells the players the result.
 const char* Trades::exchange(Trade& trade) {
     for (const size_t i : {0, 1}) {
         if (!trade[i].client) continue;

@@ -36,7 +36,7 @@ private:
     void cancel(Client& client);
     // Tells both clients something about one side of the trade; each is told whether that side is its own.
     static void send(Trade& trade, const Side& side, int what,
-                     const std::function<void(myWriter&, const Client&)>& rest = {});
+                     const std::function<void(myWriter&, const Client&)>& writeMore = {});
 
     std::list<Trade> trades;
     // Who has invited whom, by the heroes' numbers.

@@ -25,6 +25,7 @@ std::string Workshops::captionOf(const Client& client, const Data& workshop) con
 
 void Workshops::open(Client& client, int kind, int person) {
     openWorkshops[client.id] = {.kind = kind, .slots = {}};
+    // The numbers in these messages tell the client which screen to open.
     switch (kind) {
         case Upgrade:
             return Reply().B(7).send(client, UPGRADE_ITEM);
@@ -86,13 +87,13 @@ bool Workshops::answer(Client& client, const Request& request) {
                 return true;
             case RELIC_UPGRADE:
                 refusal.B(11);
-                relic(client, request);
+                answerRelicRequest(client, request);
                 return true;
             case CHUYEN_HOA:
                 transfer(client, request);
                 return true;
             case UPGRADE_SKIN:
-                outfit(client, request);
+                answerOutfitRequest(client, request);
                 return true;
             default:
                 return false;
@@ -133,7 +134,7 @@ std::string Workshops::nameOf(const Client& client, const Item& item) const {
            (item.level > 0 ? " +" + std::to_string(item.level) : "");
 }
 
-Item& Workshops::held(Client& client, const Lot& lot) const {
+Item& Workshops::itemInBag(Client& client, const Lot& lot) const {
     auto* item = lot ? Game::inBag(*client.hero, lot.category, lot.number) : nullptr;
     require(client, item && item->count >= lot.count, "notInBag");
     return *item;
@@ -169,7 +170,7 @@ bool Workshops::isQuoted(const OpenWorkshop& opened, const std::vector<int>& pie
     return opened.pieces == pieces && cost.peso <= opened.peso && cost.ruby <= opened.ruby;
 }
 
-// The question names all that matters, so when that has changed meanwhile, the player is asked anew.
+// The question names all that is lost. So when the player says yes and that has changed meanwhile, he is asked anew.
 bool Workshops::agrees(Client& client, const Request& request, const std::string& question) {
     auto& opened = openWorkshops[client.id];
     if (opened.agreed == question) return true;
@@ -184,7 +185,8 @@ bool Workshops::agrees(Client& client, const Request& request, const std::string
     return false;
 }
 
-// The same thing may stand in a cost twice: once as what is worked on, once as what is used up.
+// Throws a refusal when the player cannot pay the cost. The same thing may stand in a cost twice: once as what is
+// worked on, once as what is used up.
 void Workshops::requireAffordable(Client& client, const Cost& cost) const {
     std::map<std::pair<int, int>, int> sums;
     for (const auto& lot : cost.lots) {

@@ -42,7 +42,7 @@ private:
         Join = 100,
         Heart = 101
     };
-    // So many of something in the bag, by the number by which clients know it; a count of 0 is an empty slot.
+    // Some things of one kind in the bag, by the number by which clients know them. A `count` of 0 is an empty slot.
     struct Lot {
         int category = 0, number = 0, count = 0;
         explicit operator bool() const { return count > 0; }
@@ -94,20 +94,20 @@ private:
     // Returns the name of a workshop, and its price unless its screen shows that.
     std::string captionOf(const Client& client, const Data& workshop) const;
     void open(Client& client, int kind, int person = 0);
-    // Returns what the client has put into that workshop. If it had another one open, its slots are emptied.
+    // Returns what the client has put into that workshop, which is nothing if it had another workshop open.
     OpenWorkshop& openWorkshop(Client& client, int kind);
     // Returns the entry of workshops.json with the prices and chances of that workshop.
     const Data& terms(const char* workshop) const;
     // Returns a text of texts-workshops.json in which `values` replace one {} after the other.
     std::string words(const Client& client, const char* name, std::initializer_list<std::string> values = {}) const;
-    // Refuses, with the text of that name, unless `holds` is true.
+    // Throws a refusal, with the text named `otherwise`, unless `holds` is true.
     void require(const Client& client, bool holds, const char* otherwise) const;
     // Returns the entry of that thing in the world's lists, which is empty for what the world does not know.
     const Data& about(int category, int kind) const;
     std::string nameOf(const Client& client, const Item& item) const;
-    // Return an item of the bag, and refuse when the bag does not hold it.
-    Item& held(Client& client, const Lot& lot) const;
-    Item& equipment(Client& client, int number) const { return held(client, {Item::Equipment, number, 1}); }
+    // These return an item of the bag, and throw a refusal when the bag does not hold it.
+    Item& itemInBag(Client& client, const Lot& lot) const;
+    Item& equipment(Client& client, int number) const { return itemInBag(client, {Item::Equipment, number, 1}); }
     // Returns the "peso", "ruby" and "needs" of an entry of workshops.json.
     static Cost costOf(const Data& entry, int times = 1);
     // Returns a text like "50 peso, 2 Iron Ingot".
@@ -140,12 +140,12 @@ private:
     int luckOf(const OpenWorkshop& opened) const;
     int riskOf(const OpenWorkshop& opened, const Item& item) const;
     void upgradeHeart(Client& client);
-    void relic(Client& client, const Request& request);
+    void answerRelicRequest(Client& client, const Request& request);
     void strengthenSkill(Client& client, const Request& request);
     void strengthenRelic(Client& client, const Request& request);
 
     // WorkshopsOutfits.cpp
-    void outfit(Client& client, const Request& request);
+    void answerOutfitRequest(Client& client, const Request& request);
     void askToUpgradeOutfit(Client& client, int id);
     void sendOutfits(Client& client, bool opens);
     int rateAddedBy(const Lot& lot) const;
@@ -159,7 +159,7 @@ private:
     void takeStone(Client& client, int number);
     void drill(Client& client, int kind, int number, int help);
     void joinStones(Client& client, const Lot& stones);
-    void superStone(Client& client, OpenWorkshop& opened);
+    void makeSuperStone(Client& client, OpenWorkshop& opened);
     void useTideStone(Client& client, OpenWorkshop& opened);
     void craft(Client& client, int number);
     void combine(Client& client, const Request& request, OpenWorkshop& opened);

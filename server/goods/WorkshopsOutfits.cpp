@@ -11,10 +11,11 @@ namespace server {
 
 namespace {
 
-enum Action { OpenLists = 0, Put = 1, Sew = 2, Verdict = 3, Ask = 4, NewLists = 5, Luck = 6 };
+enum Action { OpenLists = 0, Put = 1, Attempt = 2, Verdict = 3, Ask = 4, NewLists = 5, Luck = 6 };
 
 constexpr int outfitCategory = 105;
-// Clients work out the chance too: each level lowers it by so many percent, and this material doubles the rest.
+// Each level of an outfit lowers the chance by `costOfLevel` percent, and the material `doubler` doubles what is left.
+// Clients work out the chance in the same way.
 constexpr int costOfLevel = 4, doubler = 17;
 constexpr int stoneSlots = 4;
 
@@ -27,19 +28,19 @@ std::vector<const Data*> outfitsOf(const World& world, Hero& hero) {
 
 }  // namespace
 
-void Workshops::outfit(Client& client, const Request& request) {
+void Workshops::answerOutfitRequest(Client& client, const Request& request) {
     auto& hero = *client.hero;
-    const auto& work = terms("outfit");
+    const auto& rules = terms("outfit");
     const auto type = request.number("type");
     const Lot lot{int(request.number("cat")), int(request.number("item")), 1};
-    if (type == Sew) return upgradeOutfit(client, int(request.number("id")), request);
+    if (type == Attempt) return upgradeOutfit(client, int(request.number("id")), request);
     if (type == Luck) return Reply().B(Luck).B(harmonyOf(request.numbers("id"))).send(client, UPGRADE_SKIN);
     if (type == Ask) return askToUpgradeOutfit(client, lot.number);
     if (type != Put) return;
     const bool isOutfit = lot.category == outfitCategory;
     Reply reply;
     reply.B(Put).B(lot.category).S(lot.number).B(rateAddedBy(lot)).B(request.number("pos")).B(request.number("in"));
-    reply.I(isOutfit ? work["peso"] * (hero.number(outfitLevelKey(lot.number)) + 1) : 0).S(0).I(0);
+    reply.I(isOutfit ? rules["peso"] * (hero.number(outfitLevelKey(lot.number)) + 1) : 0).S(0).I(0);
     reply.send(client, UPGRADE_SKIN);
 }
 
@@ -86,7 +87,7 @@ int Workshops::rateAddedBy(const Lot& lot) const {
     return lot.category == Item::Material ? int(terms("outfit")["materials"].number(std::to_string(lot.number), 0)) : 0;
 }
 
-// Returns the percent that stones add together when each of them raises another attribute.
+// Returns how many percent the stones add to the chance because each of them raises another attribute.
 int Workshops::harmonyOf(const std::vector<int>& stones) const {
     std::set<int64_t> attributes;
     for (const int id : stones)
@@ -96,13 +97,13 @@ int Workshops::harmonyOf(const std::vector<int>& stones) const {
 
 void Workshops::upgradeOutfit(Client& client, int id, const Request& request) {
     auto& hero = *client.hero;
-    const auto& work = terms("outfit");
+    const auto& rules = terms("outfit");
     const auto ids = request.numbers("id"), categories = request.numbers("cat");
     const auto outfits = outfitsOf(game.world, hero);
     const auto outfit = std::ranges::find_if(outfits, [&](const Data* one) { return (*one)["id"] == id; });
     require(client, outfit != outfits.end() && !ids.empty() && categories[0] == outfitCategory, "noOutfit");
     auto& level = hero.numbers[outfitLevelKey(id)];
-    auto cost = costOf(work, int(level) + 1);
+    auto cost = costOf(rules, int(level) + 1);
     if (!isQuoted(openWorkshop(client, Outfit), {id}, cost)) return askToUpgradeOutfit(client, id);
     std::vector<int> stones;
     int rate = -costOfLevel * int(level), factor = 1;
@@ -114,7 +115,7 @@ void Workshops::upgradeOutfit(Client& client, int id, const Request& request) {
     }
     Reply reply;
     try {
-        require(client, level < work["most"], "highest");
+        require(client, level < rules["most"], "highest");
         require(client, stones.size() <= stoneSlots && cost.lots.size() <= stones.size() + 1, "notHere");
         require(client, rate > 0, "noChance");
         charge(client, cost);

@@ -9,6 +9,7 @@ namespace server {
 
 namespace {
 
+// SPLIT_ITEM holds a type, 0 for splitting and 1 for joining, and then one of these.
 enum Action { Put = 0, Done = 1, Again = 4 };
 
 Item productOf(const Data& recipe, int times = 1) {
@@ -19,7 +20,7 @@ Item productOf(const Data& recipe, int times = 1) {
 
 void Workshops::split(Client& client, const Request& request) {
     const Lot lot{int(request.number("cat")), int(request.number("item")), 1};
-    const Item item = held(client, lot);
+    const Item item = itemInBag(client, lot);
     require(client, item.category == Item::Equipment, "notHere");
     require(client, item.stones.empty(), "hasStones");
     if (request.number("action") == Put) return Reply().B(0).B(Put).lot(lot).send(client, SPLIT_ITEM);
@@ -43,12 +44,12 @@ void Workshops::split(Client& client, const Request& request) {
 // -- Recipes ---------------------------------------------------------------------------------------------------------
 
 void Workshops::offerRecipes(Client& client, int kind, int person) {
-    const auto& work = terms(kind == Join ? "join" : "assemble");
+    const auto& rules = terms(kind == Join ? "join" : "assemble");
     Offers entries;
-    for (const auto& recipe : work["recipes"])
+    for (const auto& recipe : rules["recipes"])
         entries.push_back(
             {nameOf(client, productOf(recipe)), [this, &client, kind, &recipe] { showRecipe(client, kind, recipe); }});
-    game.menu(client, person, work["name"].text(client.language), std::move(entries));
+    game.menu(client, person, rules["name"].text(client.language), std::move(entries));
 }
 
 void Workshops::showRecipe(Client& client, int kind, const Data& recipe) {
@@ -63,13 +64,13 @@ void Workshops::showRecipe(Client& client, int kind, const Data& recipe) {
         for (const auto& lot : cost.lots) reply.lot(lot);
         return reply.send(client, SPLIT_ITEM);
     }
-    const auto pictured = [&](const Lot& lot) {
+    const auto writePictured = [&](const Lot& lot) {
         reply.S(lot.number).S(lot.count).B(lot.category).S(about(lot.category, lot.number)["picture"]);
     };
     reply.B(Assemble).U(nameOf(client, product)).B(int(cost.lots.size()));
-    for (const auto& lot : cost.lots) pictured(lot);
+    for (const auto& lot : cost.lots) writePictured(lot);
     reply.I(cost.peso).S(cost.ruby).I(0);
-    pictured(made);
+    writePictured(made);
     reply.B(recipe["rate"]).send(client, RELIC_UPGRADE);
 }
 
@@ -118,13 +119,13 @@ void Workshops::assemble(Client& client, const Request& request) {
 void Workshops::transfer(Client& client, const Request& request) {
     constexpr int put = 1, price = 2, carryOut = 3;
     const auto type = request.number("type");
-    const auto plain = [&](const char* field) {
+    const auto pieceFrom = [&](const char* field) {
         const Item item = equipment(client, int(request.number(field)));
         const auto& piece = about(item.category, item.kind);
         require(client, !piece.has("dial") && !piece.has("relic") && !piece.has("heart"), "notHere");
         return item;
     };
-    const Item source = plain("left");
+    const Item source = pieceFrom("left");
     auto& opened = openWorkshop(client, Transfer);
     auto& giver = opened.slots[0];
     if (type == put) {
@@ -133,7 +134,7 @@ void Workshops::transfer(Client& client, const Request& request) {
         if (gives) giver = {Item::Equipment, source.id, 1};
         return Reply().B(put).B(!gives).S(source.id).send(client, CHUYEN_HOA);
     }
-    const Item target = plain("right");
+    const Item target = pieceFrom("right");
     require(client, source.level > target.level, "nothingToMove");
     if (type != price && type != carryOut) return;
     const auto cost = costOf(terms("transfer"), source.level);
@@ -142,7 +143,8 @@ void Workshops::transfer(Client& client, const Request& request) {
         const auto loss = words(client, "askTransfer", {nameOf(client, target), nameOf(client, source)});
         if (target.level > 0 && !agrees(client, request, loss)) return;
         quote(opened, pieces, cost);
-        // With the question, clients show the pieces again that they have asked about, whatever was put in meanwhile.
+        // With the question, clients show again the pieces that they have asked about, whatever the player has put in
+        // meanwhile.
         giver = {Item::Equipment, source.id, 1};
         return Reply().B(price).S(cost.ruby).send(client, CHUYEN_HOA);
     }

@@ -58,12 +58,12 @@ void Workshops::rebuild(Client& client, const Request& request) {
         case JoinStones:
             return joinStones(client, lot);
         case SuperStone:
-            return superStone(client, opened);
+            return makeSuperStone(client, opened);
         case Perfect:
         case Awaken:
             return useTideStone(client, opened);
         case Craft:
-            return craft(client, held(client, opened.slots[0]).id);
+            return craft(client, itemInBag(client, opened.slots[0]).id);
         case Combine:
             return combine(client, request, opened);
     }
@@ -71,7 +71,7 @@ void Workshops::rebuild(Client& client, const Request& request) {
 
 void Workshops::putToRebuild(Client& client, int kind, int action, const Lot& asked) {
     const Lot lot{asked.category, asked.number, kind == JoinStones ? asked.count : 1};
-    const auto& thing = about(lot.category, held(client, lot).kind);
+    const auto& thing = about(lot.category, itemInBag(client, lot).kind);
     const bool isEquipment = lot.category == Item::Equipment;
     const bool isStone = lot.category == Item::Potion && thing.has("gives");
     const bool fits = kind == SetStone                     ? isEquipment || isStone
@@ -93,7 +93,7 @@ void Workshops::putToRebuild(Client& client, int kind, int action, const Lot& as
 // -- Sockets ---------------------------------------------------------------------------------------------------------
 
 void Workshops::setStone(Client& client, OpenWorkshop& opened) {
-    const Item item = held(client, opened.slots[0]), stone = held(client, opened.slots[1]);
+    const Item item = itemInBag(client, opened.slots[0]), stone = itemInBag(client, opened.slots[1]);
     const auto sockets = std::max<int64_t>(item.sockets, about(item.category, item.kind).number("sockets", 0));
     require(client, int(item.stones.size()) < sockets, "noSocket");
     auto cost = costOf(terms("setStone"));
@@ -115,17 +115,17 @@ void Workshops::takeStone(Client& client, int number) {
     Reply().B(StoneTaken).U(words(client, "stoneTaken", {nameOf(client, stone)})).send(client, REBUILD_ITEM);
 }
 
-// Drills a socket. The first ones never fail; for the others a charm (`help`) raises the chance.
+// Drills a socket. The first sockets of a piece never fail; for the others a charm (`help`) raises the chance.
 void Workshops::drill(Client& client, int kind, int number, int help) {
     const Item item = equipment(client, number);
     const auto& piece = about(item.category, item.kind);
-    const auto& work = terms(kind == Drill ? "drill" : "drillDial");
+    const auto& rules = terms(kind == Drill ? "drill" : "drillDial");
     const int sockets = int(std::max<int64_t>(item.sockets, piece.number("sockets", 0)));
     require(client, piece.has("dial") == (kind == DrillDial), "notHere");
-    require(client, sockets < work["rates"].size(), "noMoreSockets");
-    auto cost = costOf(work);
+    require(client, sockets < rules["rates"].size(), "noMoreSockets");
+    auto cost = costOf(rules);
     if (help >= 0) cost.lots.push_back({Item::Potion, help, 1});
-    const bool isSuccess = chance(work["rates"][sockets] + about(Item::Potion, help).number("helps", 0));
+    const bool isSuccess = chance(rules["rates"][sockets] + about(Item::Potion, help).number("helps", 0));
     change(client, cost, number, [&](Item& drilled) { drilled.sockets = sockets + isSuccess; });
     Reply()
         .B(Drilled)
@@ -136,16 +136,16 @@ void Workshops::drill(Client& client, int kind, int number, int help) {
 // -- Stones ----------------------------------------------------------------------------------------------------------
 
 void Workshops::joinStones(Client& client, const Lot& stones) {
-    const auto& work = terms("joinStones");
-    const auto& stone = about(stones.category, held(client, stones).kind);
-    const int each = int(work["each"]), tries = stones.count / each;
+    const auto& rules = terms("joinStones");
+    const auto& stone = about(stones.category, itemInBag(client, stones).kind);
+    const int each = int(rules["each"]), tries = stones.count / each;
     require(client, stone.has("joinsTo"), "notHere");
     if (tries < 1) throw Refusal{words(client, "tooFewStones", {std::to_string(each)})};
     // Clients look the chance up in the same way.
     const int rate = int(game.world["rules"]["joinRates"][(stones.number - (stones.number >= 221 ? 221 : 44)) % 6 + 1]);
     Item made{.category = Item::Potion, .kind = int(stone["joinsTo"]), .count = 0};
     for (int i = 0; i < tries; i++) made.count += chance(rate);
-    auto cost = costOf(work, tries);
+    auto cost = costOf(rules, tries);
     cost.lots.push_back({stones.category, stones.number, tries * each});
     exchange(client, cost, made.count > 0 ? made : Item());
     Reply()
@@ -159,15 +159,15 @@ void Workshops::joinStones(Client& client, const Lot& stones) {
 }
 
 // Presses two stones into a super stone. A failure costs only the second one.
-void Workshops::superStone(Client& client, OpenWorkshop& opened) {
-    const auto& work = terms("superStone");
+void Workshops::makeSuperStone(Client& client, OpenWorkshop& opened) {
+    const auto& rules = terms("superStone");
     const Item made{.category = Item::Potion,
-                    .kind = int(about(Item::Potion, held(client, opened.slots[0]).kind)["pressesTo"])};
-    held(client, opened.slots[1]);
-    auto cost = costOf(work);
+                    .kind = int(about(Item::Potion, itemInBag(client, opened.slots[0]).kind)["pressesTo"])};
+    itemInBag(client, opened.slots[1]);
+    auto cost = costOf(rules);
     cost.lots.insert(cost.lots.end(), {opened.slots[1], opened.slots[0]});
     requireAffordable(client, cost);
-    const bool isSuccess = chance(work["rate"]);
+    const bool isSuccess = chance(rules["rate"]);
     if (!isSuccess) cost.lots.pop_back();
     exchange(client, cost, isSuccess ? made : Item());
     opened.slots[0] = opened.slots[1] = {};
@@ -179,23 +179,23 @@ void Workshops::superStone(Client& client, OpenWorkshop& opened) {
 
 // -- Remaking equipment ----------------------------------------------------------------------------------------------
 
-// Makes a piece perfect, or awakens its hidden power, with a tide stone. That wears off some of its crafting points,
-// also when it fails.
+// Makes a piece perfect, or awakens its hidden power, with a tide stone. Each attempt uses up some of the piece's
+// crafting points, even when it fails.
 void Workshops::useTideStone(Client& client, OpenWorkshop& opened) {
     const bool perfects = opened.kind == Perfect;
-    Item item = held(client, opened.slots[0]);
-    const auto& tide = about(Item::Potion, held(client, opened.slots[1]).kind);
-    const auto& work = terms(perfects ? "perfect" : "awaken");
+    Item item = itemInBag(client, opened.slots[0]);
+    const auto& tide = about(Item::Potion, itemInBag(client, opened.slots[1]).kind);
+    const auto& rules = terms(perfects ? "perfect" : "awaken");
     const char* mark = perfects ? "perfect" : "hiddenPower";
     require(client, !item.marks.contains(mark), "doneAlready");
     if (item.marks["craft"] < tide["wears"][1])
         throw Refusal{words(client, "tooLittleCraft", {std::to_string(int(tide["wears"][1]))})};
-    auto cost = costOf(work);
+    auto cost = costOf(rules);
     cost.lots.push_back(opened.slots[1]);
     const bool isSuccess = chance(tide["rate"]);
     change(client, cost, item.id, [&](Item& piece) {
         piece.marks["craft"] -= roll(int(tide["wears"][0]), int(tide["wears"][1]));
-        if (isSuccess) piece.marks[mark] = perfects ? 1 : roll(0, work["gives"].size() - 1);
+        if (isSuccess) piece.marks[mark] = perfects ? 1 : roll(0, rules["gives"].size() - 1);
     });
     opened.slots[0] = opened.slots[1] = {};
     Reply()
@@ -209,12 +209,12 @@ void Workshops::useTideStone(Client& client, OpenWorkshop& opened) {
 }
 
 void Workshops::craft(Client& client, int number) {
-    const auto& work = terms("craft");
+    const auto& rules = terms("craft");
     Item item = equipment(client, number);
-    require(client, item.marks["craft"] < work["most"], "highest");
+    require(client, item.marks["craft"] < rules["most"], "highest");
     const int points =
-        std::min(item.marks["craft"] + roll(int(work["adds"][0]), int(work["adds"][1])), int(work["most"]));
-    change(client, costOf(work), number, [&](Item& piece) { piece.marks["craft"] = points; });
+        std::min(item.marks["craft"] + roll(int(rules["adds"][0]), int(rules["adds"][1])), int(rules["most"]));
+    change(client, costOf(rules), number, [&](Item& piece) { piece.marks["craft"] = points; });
     Reply()
         .B(Crafted)
         .U(words(client, "crafted", {nameOf(client, item), std::to_string(points)}))
@@ -223,8 +223,8 @@ void Workshops::craft(Client& client, int number) {
 
 // Turns a piece into the next better one of the same slot and class, which keeps its sockets and stones.
 void Workshops::combine(Client& client, const Request& request, OpenWorkshop& opened) {
-    const auto& work = terms("combine");
-    const Item item = held(client, opened.slots[0]);
+    const auto& rules = terms("combine");
+    const Item item = itemInBag(client, opened.slots[0]);
     const int number = item.id;
     const auto& old = about(item.category, item.kind);
     const auto isPlain = [](const Data& piece) { return !piece.has("dial") && !piece.has("relic"); };
@@ -239,8 +239,8 @@ void Workshops::combine(Client& client, const Request& request, OpenWorkshop& op
     const auto becomes = (*better)["name"].text(client.language);
     if (item.level > 0 && !agrees(client, request, words(client, "askCombine", {nameOf(client, item), becomes})))
         return;
-    const bool isSuccess = chance(work["rate"]);
-    change(client, costOf(work), number, [&](Item& piece) {
+    const bool isSuccess = chance(rules["rate"]);
+    change(client, costOf(rules), number, [&](Item& piece) {
         if (!isSuccess) return;
         piece.kind = int((*better)["id"]);
         piece.level = 0;

@@ -46,8 +46,8 @@ void Workshops::upgrade(Client& client, const Request& request, int kind) {
     if (step == Ask) askToUpgrade(client, request, kind);
 }
 
-// Asks the player whether to upgrade. By then his screen may show another piece, so the question names whatever this
-// one uses up and risks.
+// Asks the player whether to upgrade a piece. His screen may show another piece by then, so the question names all that
+// the upgrade uses up and risks.
 void Workshops::askToUpgrade(Client& client, const Request& request, int kind) {
     const auto& item = equipment(client, int(request.number("item")));
     const auto& level = nextLevel(client, kind, item);
@@ -69,8 +69,9 @@ void Workshops::askToUpgrade(Client& client, const Request& request, int kind) {
     question.S(item.id).send(client, request.opcode);
 }
 
-// Returns the terms for the piece's next level. `isShown`: the piece is only put into its slot. Clients do that after
-// each verdict, so a piece of the highest level is not refused then, as that would cover the news of its last upgrade.
+// Returns the price and chance of the piece's next level. `isShown`: the piece is only put into its slot. Clients do
+// that after each attempt, so a piece of the highest level is not refused then: the refusal would hide the result of
+// the last attempt.
 const Data& Workshops::nextLevel(Client& client, int kind, const Item& item, bool isShown) const {
     const auto& levels = game.world["rules"]["upgrades"];
     const auto& piece = about(item.category, item.kind);
@@ -125,7 +126,7 @@ void Workshops::putLuckOrProtection(Client& client, const Request& request, int 
     const bool isCounted = kind == DialUpgrade ? step != Shield : kind == SuperUpgrade && step == Insurance;
     const Lot lot{Item::Material, int(request.number("item")), !isIn ? 0 : isCounted ? int(request.number("num")) : 1};
     if (isIn) {
-        const auto sort = about(lot.category, held(client, lot).kind).number("kind", 0);
+        const auto sort = about(lot.category, itemInBag(client, lot).kind).number("kind", 0);
         require(client,
                 step == Luck        ? sort == Lucky || sort == VeryLucky
                 : step == Insurance ? sort == Insuring
@@ -180,12 +181,12 @@ void Workshops::attemptUpgrade(Client& client, const Request& request, int kind)
 
 void Workshops::upgradeHeart(Client& client) {
     constexpr int healed = 16, unchanged = 17;
-    const auto& surgery = terms("heart");
+    const auto& rules = terms("heart");
     auto& heart = client.hero->worn.at(heartSlot);
     require(client, bool(heart), "noHeart");
-    require(client, heart.level < surgery["most"], "highest");
-    charge(client, costOf(surgery));
-    const bool isSuccess = chance(surgery["rate"]);
+    require(client, heart.level < rules["most"], "highest");
+    charge(client, costOf(rules));
+    const bool isSuccess = chance(rules["rate"]);
     if (isSuccess) heart.level++;
     game.sendLook(client, *client.hero, true);
     game.sendHero(client);
@@ -195,8 +196,9 @@ void Workshops::upgradeHeart(Client& client) {
         .send(client, UPGRADE_ITEM);
 }
 
-void Workshops::relic(Client& client, const Request& request) {
+void Workshops::answerRelicRequest(Client& client, const Request& request) {
     const auto action = request.number("action");
+    // The first of two actions puts a thing into its slot, the second one does the work.
     if (action == 9 || action == 12) strengthenSkill(client, request);
     if (action == 14 || action == 17) strengthenRelic(client, request);
     if (action == 20) assemble(client, request);
@@ -204,18 +206,18 @@ void Workshops::relic(Client& client, const Request& request) {
 
 void Workshops::strengthenSkill(Client& client, const Request& request) {
     constexpr int put = 9, verdict = 12;
-    const auto& rite = terms("relicSkill");
+    const auto& rules = terms("relicSkill");
     const auto* skill = game.world.find("skills", int(request.number("item")));
     require(client, skill && skill->number("kind", 1) == 1 && Training::knows(*client.hero, *skill), "notLearnt");
     const int id = int((*skill)["id"]);
-    const auto cost = costOf(rite);
+    const auto cost = costOf(rules);
     if (request.number("action") == put) {
         Reply().B(put).B(0).lot({skillCategory, id, 1}).send(client, RELIC_UPGRADE);
         return Reply().B(put).B(1).lot(cost.lots.at(0)).send(client, RELIC_UPGRADE);
     }
-    require(client, client.hero->number(relicLevelKey(id)) < rite["most"], "highest");
+    require(client, client.hero->number(relicLevelKey(id)) < rules["most"], "highest");
     charge(client, cost);
-    const bool isSuccess = chance(rite["rate"]);
+    const bool isSuccess = chance(rules["rate"]);
     if (isSuccess) client.hero->numbers[relicLevelKey(id)]++;
     game.sendSkills(client);
     Reply()
@@ -227,19 +229,19 @@ void Workshops::strengthenSkill(Client& client, const Request& request) {
 
 void Workshops::strengthenRelic(Client& client, const Request& request) {
     constexpr int put = 14, verdict = 17, rate = 19;
-    const auto& rite = terms("relic");
+    const auto& rules = terms("relic");
     const Lot lot{int(request.number("cat")), int(request.number("item")), 1};
-    const Item item = held(client, lot);
-    const auto cost = costOf(rite);
+    const Item item = itemInBag(client, lot);
+    const auto cost = costOf(rules);
     require(client, about(item.category, item.kind).has("relic"), "noRelic");
-    require(client, item.level < rite["most"], "highest");
+    require(client, item.level < rules["most"], "highest");
     if (request.number("action") == put) {
         Reply().B(put).B(0).lot(lot).send(client, RELIC_UPGRADE);
-        Reply().B(rate).B(rite["rate"]).send(client, RELIC_UPGRADE);
+        Reply().B(rate).B(rules["rate"]).send(client, RELIC_UPGRADE);
         requireAffordable(client, cost);
         return Reply().B(put).B(1).lot(cost.lots.at(0)).send(client, RELIC_UPGRADE);
     }
-    const bool isSuccess = chance(rite["rate"]);
+    const bool isSuccess = chance(rules["rate"]);
     change(client, cost, item.id, [&](Item& piece) { piece.level += isSuccess; });
     Reply()
         .B(verdict)

@@ -6,15 +6,15 @@ namespace server {
 
 // Returns the attributes that a piece of equipment gives by itself, with its level, as pairs of attribute and value.
 Data ownAttributes(const World& world, const Item& item);
-// Returns those that it gives through its stones and its hidden power.
+// Returns the attributes that a piece of equipment gives through its stones and its hidden power.
 Data addedAttributes(const World& world, const Item& item);
-// Adds all of these for what a hero wears, and what the level of his outfit gives.
+// Adds to `totals` the attributes of everything that a hero wears, and those that the level of his outfit gives.
 void addWornAttributes(std::map<int, int>& totals, const World& world, const Hero& hero);
 
 // Return the names under which Hero::numbers keeps the level of an outfit and that of a skill's relic power.
 inline std::string outfitLevelKey(int outfit) { return "workshops.outfit." + std::to_string(outfit); }
 inline std::string relicLevelKey(int skill) { return "workshops.relic." + std::to_string(skill); }
-// Returns by how many percent its relic power makes a skill stronger.
+// Returns by how many percent a skill is stronger through its relic power.
 int relicBonus(const World& world, const Hero& hero, int skill);
 
 }  // namespace server

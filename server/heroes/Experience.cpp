@@ -11,7 +11,8 @@ namespace server {
 
 namespace {
 
-constexpr int highestLevel = 100, trainingMap = 3;
+constexpr int highestLevel = 100;
+constexpr int trainingMap = 3;  // the kind of map
 
 }  // namespace
 
@@ -27,11 +28,11 @@ void Experience::monsterBeaten(Client& client, const Data& monster) {
 void Experience::gain(Client& client, int64_t points) {
     auto& hero = *client.hero;
     const int before = hero.level;
-    auto& has = hero.numbers["experience"];
-    for (has += points; hero.level < highestLevel && has >= neededAt(hero.level); hero.level++)
-        has -= neededAt(hero.level);
-    has = std::min(has, neededAt(hero.level));
-    hero.progress = int(has * 1000 / neededAt(hero.level));
+    auto& experience = hero.numbers["experience"];
+    for (experience += points; hero.level < highestLevel && experience >= neededAt(hero.level); hero.level++)
+        experience -= neededAt(hero.level);
+    experience = std::min(experience, neededAt(hero.level));
+    hero.progress = int(experience * 1000 / neededAt(hero.level));
     myWriter out;
     out.writeShort(hero.id);
     out.writeShort(hero.progress);

@@ -15,9 +15,10 @@ public:
     void gain(Client& client, int64_t points);
 
 private:
+    // Returns how much experience leads from this level to the next.
     int64_t neededAt(int level) const;
 
-    int steps = 0;
+    int steps = 0;  // how often step() was called
 };
 
 }  // namespace server

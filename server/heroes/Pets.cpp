@@ -23,7 +23,7 @@ bool Pets::answer(Client& client, const Request& request) {
     if (request.number("action") == Collection) sendCollection(client);
     if (request.number("action") != Use || !owns(*client.hero, request.number("id"))) return true;
     const int pet = request.number("type") == 1 ? int(request.number("id")) : none;
-    lead(client, pet);
+    setPet(client, pet);
     myWriter out;
     out.writeByte(Use);
     out.writeShort(pet);
@@ -33,10 +33,10 @@ bool Pets::answer(Client& client, const Request& request) {
 
 void Pets::offer(Client& client, const Data& person, Offers& offers) {
     if (person.number("keepsPets", 0))
-        offers.push_back({game.text(client, "pets"), [this, &client, &person] { showKennel(client, person); }});
+        offers.push_back({game.text(client, "pets"), [this, &client, &person] { showPetsForSale(client, person); }});
 }
 
-void Pets::showKennel(Client& client, const Data& person) {
+void Pets::showPetsForSale(Client& client, const Data& person) {
     Offers entries{{game.text(client, "myPets"), [this, &client] { sendCollection(client); }}};
     for (const auto& pet : game.world["pets"]) {
         if (owns(*client.hero, pet["id"])) continue;
@@ -50,10 +50,10 @@ void Pets::showKennel(Client& client, const Data& person) {
 
 void Pets::adopt(Client& client, const Data& pet) {
     // The player may have bought the pet after this menu was sent.
-    if (owns(*client.hero, pet["id"])) return lead(client, int(pet["id"]));
+    if (owns(*client.hero, pet["id"])) return setPet(client, int(pet["id"]));
     if (!game.pay(client, pet["price"])) return tell(game, client, "tooFewPeso");
     client.hero->lists["pets"].push_back(int(pet["id"]));
-    lead(client, int(pet["id"]));
+    setPet(client, int(pet["id"]));
 }
 
 void Pets::sendCollection(Client& client) {
@@ -72,7 +72,7 @@ void Pets::sendCollection(Client& client) {
 
 // -- On the map ------------------------------------------------------------------------------------------------------
 
-void Pets::lead(Client& client, int pet) {
+void Pets::setPet(Client& client, int pet) {
     auto& hero = *client.hero;
     hero.numbers["pet"] = pet;
     sendPet(client, hero.id, pet);
@@ -102,11 +102,11 @@ void Pets::arrivedOnMap(Client& client) {
 void Pets::step() {
     for (auto* client : game.clients) {
         if (!client->playing || !client->hero->arrived) continue;
-        auto gone = seen[client->id];
+        auto ownersGone = seen[client->id];
         for (const auto* other : game.around(*client->hero))
-            if (const auto pet = other->number("pet"); pet && !gone.erase(other->id))
+            if (const auto pet = other->number("pet"); pet && !ownersGone.erase(other->id))
                 sendPet(*client, other->id, int(pet));
-        for (const int owner : gone) sendPet(*client, owner, none);
+        for (const int owner : ownersGone) sendPet(*client, owner, none);
     }
 }
 

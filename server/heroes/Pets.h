@@ -17,10 +17,11 @@ public:
     void step() override;
 
 private:
-    void showKennel(Client& client, const Data& person);
+    void showPetsForSale(Client& client, const Data& person);
     void adopt(Client& client, const Data& pet);
     void sendCollection(Client& client);
-    void lead(Client& client, int pet);
+    // Lets this pet follow the hero, or none.
+    void setPet(Client& client, int pet);
     void sendPet(Client& to, int owner, int pet);
 
     // For each client, the heroes whose pets it has been told about.

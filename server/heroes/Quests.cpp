@@ -15,7 +15,7 @@ enum Line { Main = 0, Side = 1, Repeated = 2, Crew = 3 };
 enum Goal { Talk = 0, Kill = 1, Collect = 2, Carry = 3 };
 enum Sent { All = 0, Add = 1, Delete = 2, Show = 5 };
 enum Asked { Accept = 1, Cancel = 2, HandIn = 4 };
-constexpr int nobody = -32000;
+constexpr int nobody = -32000;  // tells clients that there is no such person
 
 std::string takenKey(const Data& quest) { return "quests.taken." + std::to_string(quest["id"]); }
 std::string doneKey(int64_t id) { return "quests.done." + std::to_string(id); }
@@ -33,6 +33,7 @@ Goal kindOf(const Data& quest) {
     return quest.has("carries") ? Carry : Talk;
 }
 
+// Returns the number of the person to whom the finished quest is handed in.
 int takerOf(const Data& quest) { return int(quest.number("to", quest["from"])); }
 
 }  // namespace
@@ -184,7 +185,7 @@ void Quests::giveUp(Client& client, const Data& quest, bool asks) {
     if (asks)
         return game.ask(client, textWith(game, client, "questGiveUp", {quest["name"].text(client.language)}),
                         {{game.text(client, "agree"), [this, &client, &quest] { giveUp(client, quest, false); }}});
-    if (!client.hero->number(takenKey(quest))) return;  // handed in meanwhile
+    if (!client.hero->number(takenKey(quest))) return;  // it was handed in meanwhile
     drop(client, quest);
     sendOne(client, quest);
 }
@@ -239,17 +240,17 @@ void Quests::monsterBeaten(Client& client, const Data& monster) {
         for (int i = 0; i < quest["goals"].size(); i++) {
             const auto& goal = quest["goals"][i];
             if (int64_t(goal["monster"]) != monster["id"] || hero.number(goalKey(quest, i)) >= goal["count"]) continue;
-            const bool isFind = goal.has("item");
+            const bool isCollecting = goal.has("item");
             // A thing that finds no room in the bag counts all the same, so that the quest can be finished.
-            if (isFind) game.give(client, {.category = Item::QuestItem, .kind = int(goal["item"])});
+            if (isCollecting) game.give(client, {.category = Item::QuestItem, .kind = int(goal["item"])});
             myWriter out;
             out.writeShort(int(goal.number("item", goal["monster"])));
-            out.writeByte(isFind ? int(Item::QuestItem) : monsters);
+            out.writeByte(isCollecting ? int(Item::QuestItem) : monsters);
             out.writeShort(int(++hero.numbers[goalKey(quest, i)]));
             out.writeShort(int(goal["count"]));
             client.send(NUM_ITEM_QUEST, out);
             // The client counts beaten monsters itself.
-            if (isFind || stateOf(hero, quest) == Ready) sendOne(client, quest);
+            if (isCollecting || stateOf(hero, quest) == Ready) sendOne(client, quest);
         }
     }
 }

@@ -16,7 +16,7 @@ public:
     void monsterBeaten(Client& client, const Data& monster) override;
 
 private:
-    // Clients know the first three by these numbers.
+    // Clients know the first three states by these numbers.
     enum State { Offered, Taken, Ready, Hidden };
     State stateOf(const Hero& hero, const Data& quest) const;
     bool isHere(const Hero& hero, int person) const;

@@ -47,7 +47,7 @@ bool Training::answer(Client& client, const Request& request) {
     else if (request.opcode == LEARN_SKILL)
         learn(client, int(request.number("index")));
     else if (request.opcode == ONE_POINT_MAX_LEVEL)
-        master(client, int(request.number("id")));
+        addMastery(client, int(request.number("id")));
     else
         return false;
     return true;
@@ -85,16 +85,16 @@ int Training::freePoints(const World& world, const Hero& hero) {
 // Spends attribute points. The client is always told how many are left, as its button waits for that.
 void Training::spend(Client& client, int attribute, int points) {
     auto& hero = *client.hero;
-    const auto& born = (*game.world.find("classes", hero.clazz))["attributes"];
-    if (attribute >= 0 && attribute < born.size() && points > 0 && points <= freePoints(game.world, hero) &&
-        born[attribute] + spentOn(hero, attribute) + points <= game.world["training"]["highestAttribute"])
+    const auto& initial = (*game.world.find("classes", hero.clazz))["attributes"];
+    if (attribute >= 0 && attribute < initial.size() && points > 0 && points <= freePoints(game.world, hero) &&
+        initial[attribute] + spentOn(hero, attribute) + points <= game.world["training"]["highestAttribute"])
         hero.numbers[pointsKey(attribute)] += points;
     game.sendHero(client);
 }
 
 // -- Skills ----------------------------------------------------------------------------------------------------------
 
-// Returns whether the hero knows a skill. Those of the first level he knows from the start.
+// Returns whether the hero knows a skill. He knows the skills of the first level from the start.
 bool Training::knows(const Hero& hero, const Data& skill) {
     const auto level = skill.number("level", 1);
     return skill["class"] == hero.clazz && level <= hero.level &&
@@ -109,7 +109,7 @@ int64_t Training::priceOf(const Data& skill) const {
     return skill.number("level", 1) * game.world["training"]["pricePerLevel"];
 }
 
-// Level -1 tells clients that a skill can be learnt: they do not show it, but mark the page of skills.
+// Level -1 tells clients that the hero can learn a skill: they do not show the skill, but mark the page of skills.
 bool Training::writeSkill(myWriter& out, const World& world, const Client& client, const Data& skill) {
     const bool isKnown = knows(*client.hero, skill);
     if (!isKnown && !canLearn(*client.hero, skill)) return false;
@@ -191,7 +191,7 @@ void Training::showMastery(Client& client) {
     }
 }
 
-void Training::master(Client& client, int attribute) {
+void Training::addMastery(Client& client, int attribute) {
     auto& hero = *client.hero;
     if (masteryPoints(hero) < 1) return game.dialog(client, text(client, "noMastery"));
     for (const auto& row : game.world["training"]["mastery"]) {

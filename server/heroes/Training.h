@@ -31,7 +31,7 @@ private:
     void learn(Client& client, int id);
     int masteryPoints(const Hero& hero) const;
     void showMastery(Client& client);
-    void master(Client& client, int attribute);
+    void addMastery(Client& client, int attribute);
     std::string text(const Client& client, const char* name) const;
 };
 

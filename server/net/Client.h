@@ -31,23 +31,24 @@ public:
 
     int id = 0;
     int language = 0;  // 0 Vietnamese, 1 English, by the port to which it has connected
-    int zoom = 0;      // the size of its pictures; 0 until it has told
+    int zoom = 0;      // the size of its pictures, 1 to 4; 0 until the client has told it
     std::shared_ptr<Account> account;
     std::shared_ptr<Hero> hero;
-    int logins = 0, linesInStep = 0;
+    int logins = 0;           // how many times it has logged in, tried to, or made an account
+    int linesInStep = 0;      // how many chat lines the player has sent since the last Game::step
     bool playing = false;     // the hero is in the world
-    std::set<int> knownMaps;  // the maps whose data it has kept
+    std::set<int> knownMaps;  // the maps whose data the client has kept
     int exitOffered = 0;      // the map to which the player has been asked whether he wants to go; 0: none
 
-    // What the player can choose from the last menu (`entries`) and the last dialog (`buttons`), and what his filling
-    // in the last form leads to.
+    // What the player can choose from the last menu (`entries`) and the last dialog (`buttons`), and what is called
+    // with the texts that he fills into the last form.
     Offers entries, buttons;
     std::function<void(const std::vector<std::string>&)> filledIn;
     // The numbers of that last dialog and that last form.
     int askedLast = 0, formLast = 0;
 
-    // On a crossing: the keys that the player has to press, how many of these he has pressed, and how many rows he has
-    // done.
+    // On a crossing: the row of keys that the player has to press, how many of these he has pressed, and how many rows
+    // he has finished.
     std::vector<int> keys;
     size_t pressed = 0;
     int rowsDone = 0;

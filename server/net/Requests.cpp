@@ -9,9 +9,10 @@ namespace server {
 
 namespace {
 
-// The fields of each request. B, S, I: a number of 1, 2, 4 bytes; U: a text; D: a short length and that many bytes. A
-// name with ! is a secret. "[type=1|6: ...]" is there only for these values of the field `type`, "[more: ...]" only
-// when bytes are left. "n{...}" comes as often as the field `n` says, "*{...}" until the end.
+// The fields of each request. B, S, I: a number of 1, 2, 4 bytes; U: a text; D: a short length and that many bytes. The
+// log hides a field whose name begins with "!". The fields in "[type=1|6: ...]" are sent only when the field `type` is
+// 1 or 6, those in "[more: ...]" only when bytes are left. Those in "n{...}" are repeated as often as the field `n`
+// says, those in "*{...}" until the end.
 struct Layout {
     const char* name;
     const char* fields;
@@ -142,17 +143,17 @@ const std::map<int, Layout> layouts = {
 };
 #undef LAYOUT
 
-// Reads the fields of a payload by its row of the table.
-class Walk {
+// Reads the fields of a request's payload, as its row of the table says.
+class FieldReader {
 public:
-    Walk(std::string_view layout, Request& request) : layout(layout), request(request), in(request.payload) {}
+    FieldReader(std::string_view layout, Request& request) : layout(layout), request(request), in(request.payload) {}
 
     void run() {
         try {
-            list(true);
+            readFields(true);
             if (in.available() > 0) request.fault = std::to_string(in.available()) + " bytes too many";
         } catch (const std::exception&) {
-            request.fault = "ends inside " + last;
+            request.fault = "ends inside " + lastField;
         }
     }
 
@@ -169,49 +170,50 @@ private:
         return found;
     }
 
-    // Reads the fields up to the next closing bracket. Without `here` it only passes over their layout.
-    void list(bool here) {
+    // Reads the fields up to the layout's next closing bracket. Unless `isPresent`, the payload does not have these
+    // fields, and only their layout is passed over.
+    void readFields(bool isPresent) {
         while (at < layout.size() && layout[at] != ']' && layout[at] != '}') {
             if (eat(',') || eat(' ')) continue;
             if (eat('[')) {
                 const auto condition = word(":");
                 eat(':');
-                list(here && holds(condition));
+                readFields(isPresent && holds(condition));
                 eat(']');
             } else if (const auto brace = layout.find_first_of("{ ", at); layout[brace] == '{') {
                 const auto count = word("{");
-                repeat(here, count);
+                readList(isPresent, count);
             } else {
                 const char kind = layout[at];
                 at += 2;
                 const bool secret = eat('!');
                 const std::string name(word(",]}"));
-                if (here) read(kind, name, secret);
+                if (isPresent) readField(kind, name, secret);
             }
         }
     }
 
     bool holds(std::string_view condition) {
         if (condition == "more") return in.available() > 0;
-        const auto is = condition.find('=');
-        const auto value = std::to_string(request.number(condition.substr(0, is)));
-        return ("|" + std::string(condition.substr(is + 1)) + "|").find("|" + value + "|") != std::string::npos;
+        const auto equalsSign = condition.find('=');
+        const auto value = std::to_string(request.number(condition.substr(0, equalsSign)));
+        return ("|" + std::string(condition.substr(equalsSign + 1)) + "|").find("|" + value + "|") != std::string::npos;
     }
 
-    void repeat(bool here, std::string_view count) {
+    void readList(bool isPresent, std::string_view count) {
         const auto start = ++at;
-        const auto times = here && count != "*" ? request.number(count) : 0;
-        for (int i = 0; here && (count == "*" ? in.available() > 0 : i < times); i++) {
+        const auto times = isPresent && count != "*" ? request.number(count) : 0;
+        for (int i = 0; isPresent && (count == "*" ? in.available() > 0 : i < times); i++) {
             at = start;
-            list(true);
+            readFields(true);
         }
         at = start;
-        list(false);
+        readFields(false);
         eat('}');
     }
 
-    void read(char kind, const std::string& name, bool secret) {
-        last = name;
+    void readField(char kind, const std::string& name, bool secret) {
+        lastField = name;
         Request::Field field{name, 0, "", kind, secret};
         if (kind == 'B') field.number = in.readByte();
         if (kind == 'S') field.number = in.readShort();
@@ -226,10 +228,10 @@ private:
     }
 
     std::string_view layout;
-    size_t at = 0;
+    size_t at = 0;  // how much of the layout has been used
     Request& request;
     myReader in;
-    std::string last;
+    std::string lastField;
 };
 
 }  // namespace
@@ -240,7 +242,7 @@ Request decode(int opcode, Bytes payload) {
     request.payload = std::move(payload);
     if (const auto row = layouts.find(opcode); row != layouts.end()) {
         request.name = row->second.name;
-        Walk(row->second.fields, request).run();
+        FieldReader(row->second.fields, request).run();
     } else {
         request.fault = "no client sends this";
     }

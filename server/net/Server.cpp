@@ -25,9 +25,9 @@ using asio::ip::tcp;
 using Time = std::chrono::microseconds;  // since the server's start
 using Work = std::function<void()>;
 
-constexpr size_t mostWaiting = 64 << 20;    // bytes; a client that leaves more unread is disconnected
-constexpr size_t mostRemembered = 8 << 20;  // bytes of the latest requests
-constexpr int64_t steppedDate = 1'700'000'000'000;
+constexpr size_t mostWaiting = 64 << 20;            // bytes; a client that leaves more unread is disconnected
+constexpr size_t mostRemembered = 8 << 20;          // bytes of the latest requests
+constexpr int64_t steppedDate = 1'700'000'000'000;  // when a stepped server starts, in milliseconds since 1970
 
 bool hasLongLength(int opcode) {
     return opcode == GET_BYTE_DATA_EFF_BIG || opcode == LOAD_IMAGE_BIG || opcode == LOAD_IMAGE_BIG_NEW ||
@@ -39,26 +39,26 @@ size_t weightOf(const Request& request) {
     return sizeof request + 2 * request.payload.size() + request.fields.size() * sizeof(Request::Field);
 }
 
-// Keeps other servers out of a folder of accounts, as they would overwrite each other's. The system ends the claim with
-// the process, however that ends.
-class Claim {
+// Keeps other servers out of a folder of accounts, as two servers would overwrite each other's files. The system
+// removes the lock when the process ends, even if it crashes.
+class FolderLock {
 public:
-    explicit Claim(const std::string& folder) {
+    explicit FolderLock(const std::string& folder) {
         if (folder.empty()) return;
         std::filesystem::create_directories(folder);
-        held = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-        if (held < 0 || flock(held, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return;
-        ::close(held);
+        descriptor = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+        if (descriptor < 0 || flock(descriptor, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return;
+        ::close(descriptor);
         throw std::runtime_error("another server uses " + folder);
     }
-    ~Claim() {
-        if (held >= 0) ::close(held);
+    ~FolderLock() {
+        if (descriptor >= 0) ::close(descriptor);
     }
-    Claim(const Claim&) = delete;
-    Claim& operator=(const Claim&) = delete;
+    FolderLock(const FolderLock&) = delete;
+    FolderLock& operator=(const FolderLock&) = delete;
 
 private:
-    int held = -1;
+    int descriptor = -1;
 };
 
 }  // namespace
@@ -73,7 +73,7 @@ public:
         game = std::make_unique<Game>(options);
         for (int language = 0; language < 2; language++) {
             const int port = options.port ? options.port + language : 0;
-            doors.emplace_back(io, tcp::endpoint(asio::ip::address_v4::loopback(), uint16_t(port)));
+            acceptors.emplace_back(io, tcp::endpoint(asio::ip::address_v4::loopback(), uint16_t(port)));
             asio::co_spawn(io, accept(language), asio::detached);
         }
         scheduleStep(now());
@@ -81,11 +81,12 @@ public:
     }
     ~Impl() { stop(); }
 
-    // Calls `all` until it returns without an error: an error ends only the piece of work that met it.
-    static void run(const Work& all) {
+    // Calls `work` again and again until it returns without an error. So an error in one client's request stops neither
+    // the server nor what it does for others.
+    static void run(const Work& work) {
         for (;;) {
             try {
-                return all();
+                return work();
             } catch (const std::exception& e) {
                 std::cerr << "server: " + std::string(e.what()) + "\n";
             }
@@ -93,20 +94,21 @@ public:
     }
 
     void stop() {
-        if (doors.empty()) return;
+        if (acceptors.empty()) return;
         if (options.isStepped) step({});
         io.stop();
         if (thread.joinable()) thread.join();
-        for (const auto& [_, connection] : all) leave(*connection);
-        all.clear();
-        doors.clear();
+        for (const auto& [_, connection] : connections) leave(*connection);
+        connections.clear();
+        acceptors.clear();
         if (options.isStepped) setClock({});
     }
 
     Time now() const {
-        return options.isStepped ? stepped : std::chrono::duration_cast<Time>(std::chrono::steady_clock::now() - start);
+        return options.isStepped ? steppedTime
+                                 : std::chrono::duration_cast<Time>(std::chrono::steady_clock::now() - start);
     }
-    // Does `work` at that time. What is due at the same time is done in the order of these calls.
+    // Calls `work` at that time. Work that is due at the same time is done in the order of these calls.
     void at(Time time, Work work);
     awaitable<void> pause(int milliseconds);
     awaitable<void> nextStep();
@@ -130,14 +132,14 @@ public:
     }
 
     const Options options;
-    const Claim claim{options.data};
+    const FolderLock folderLock{options.data};
     std::unique_ptr<Game> game;
     asio::io_context io;
-    std::vector<tcp::acceptor> doors;  // one for each language
+    std::vector<tcp::acceptor> acceptors;  // one for each language
     int lastId = 0;
-    std::map<int, std::shared_ptr<Connection>> all;
+    std::map<int, std::shared_ptr<Connection>> connections;
     const std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();
-    Time stepped{};
+    Time steppedTime{};  // how far a stepped server's time has gone
     asio::steady_timer stepBegins{io, std::chrono::steady_clock::time_point::max()};
     std::multimap<Time, Work> agenda;
     asio::steady_timer alarm{io};  // wakes the server for the first entry of the agenda
@@ -149,8 +151,8 @@ public:
     size_t remembered = 0;  // the memory that these requests take
 };
 
-// One connection. It carries frames of an opcode, a length and a payload, which are combined with a key once the client
-// has that.
+// One connection. It carries frames of an opcode, a length and a payload. Once the client has the session key, all
+// bytes are combined with it.
 class Server::Impl::Connection : public Client, public std::enable_shared_from_this<Connection> {
 public:
     Connection(Impl& s, tcp::socket socket) : server(s), socket(std::move(socket)) {}
@@ -164,7 +166,7 @@ public:
             if (faults.closeAfter != 0) {
                 const auto first = co_await read(1);
                 if (first[0] == 'G')
-                    co_await notice();
+                    co_await sendNotice();
                 else
                     co_await talk(first[0]);
             }
@@ -176,7 +178,7 @@ public:
         end();
         pass(incoming, 0, [this] {
             server.leave(*this);
-            server.all.erase(id);
+            server.connections.erase(id);
         });
     }
 
@@ -224,7 +226,7 @@ public:
         });
     }
 
-    size_t unsent() const { return socket.is_open() ? waiting.size() + leaving.size() - left : 0; }
+    size_t unsent() const { return socket.is_open() ? waiting.size() + leaving.size() - written : 0; }
 
     void end() {
         asio::error_code ignored;
@@ -273,7 +275,7 @@ private:
         const auto faults = server.currentFaults();
         if (const int late = faults.keyLate + faults.delay; late > 0) co_await server.pause(late);
         sendKey();
-        server.game->joined(*this);
+        server.game->connected(*this);
         // The client answers a key at once, and the machine's clock must not decide in which step that answer is read.
         if (server.options.isStepped) co_await server.nextStep();
         for (;;) {
@@ -314,7 +316,7 @@ private:
         return b;
     }
 
-    awaitable<void> notice() {
+    awaitable<void> sendNotice() {
         std::string head;
         co_await asio::async_read_until(socket, asio::dynamic_buffer(head, 8192), "\r\n\r\n", use_awaitable);
         const auto path = head.substr(0, head.find(' ', 3)).substr(3);  // the "G" was read before
@@ -335,8 +337,8 @@ private:
         writing = true;
         leaving = std::exchange(waiting, {});
         const auto count = [this](asio::error_code error, size_t size) {
-            left = size;
-            return error ? 0 : leaving.size() - left;
+            written = size;
+            return error ? 0 : leaving.size() - written;
         };
         asio::async_write(socket, asio::buffer(leaving), count, [self = shared_from_this()](auto error, size_t) {
             self->writing = false;
@@ -350,30 +352,30 @@ private:
     Impl& server;
     tcp::socket socket;
     Bytes key;
-    size_t in = 0, out = 0;
-    Bytes waiting, leaving;
-    size_t left = 0;  // bytes of `leaving` that have left
+    size_t in = 0, out = 0;  // the index of the key's byte for the next byte that is read and sent
+    Bytes waiting, leaving;  // what is still to be written, and what is being written now
+    size_t written = 0;      // how many bytes of `leaving` have been written
     Lane incoming, outgoing;
     bool writing = false, closing = false, isRefused = false;
 };
 
 awaitable<void> Server::Impl::accept(int language) {
-    auto& door = doors[size_t(language)];
-    asio::error_code error, told;
+    auto& acceptor = acceptors[size_t(language)];
+    asio::error_code error, reported;
     for (;;) {
-        auto socket = co_await door.async_accept(asio::redirect_error(use_awaitable, error));
+        auto socket = co_await acceptor.async_accept(asio::redirect_error(use_awaitable, error));
         if (error == asio::error::operation_aborted) co_return;
-        if (error && error != told) std::cerr << "server: cannot let anybody in: " + error.message() + "\n";
-        told = error;
+        if (error && error != reported) std::cerr << "server: cannot let anybody in: " + error.message() + "\n";
+        reported = error;
         if (error) {
-            // There may be too many open files, which passes when others have left.
+            // There may be too many open connections; others will end.
             co_await pause(100);
             continue;
         }
         auto connection = std::make_shared<Connection>(*this, std::move(socket));
         connection->id = ++lastId;
         connection->language = language;
-        all[connection->id] = connection;
+        connections[connection->id] = connection;
         asio::co_spawn(
             io, [connection] { return connection->run(); }, asio::detached);
     }
@@ -423,21 +425,21 @@ awaitable<void> Server::Impl::nextStep() {
 
 void Server::Impl::step(Time time) {
     if (!options.isStepped) throw std::logic_error("this server goes by its own clock");
-    if (doors.empty()) return;
+    if (acceptors.empty()) return;
     if (time > Time()) stepBegins.cancel();
-    const auto end = stepped + time;
+    const auto end = steppedTime + time;
     do {
         run([this] { io.poll(); });
-        stepped = std::clamp(agenda.begin()->first, stepped, end);
-        setClock(steppedDate + std::chrono::duration_cast<std::chrono::milliseconds>(stepped).count());
+        steppedTime = std::clamp(agenda.begin()->first, steppedTime, end);
+        setClock(steppedDate + std::chrono::duration_cast<std::chrono::milliseconds>(steppedTime).count());
         doWhatIsDue();
-    } while (stepped < end);
+    } while (steppedTime < end);
     run([this] { io.poll(); });
 }
 
 size_t Server::Impl::unsent() const {
     size_t bytes = 0;
-    for (const auto& [_, connection] : all) bytes += connection->unsent();
+    for (const auto& [_, connection] : connections) bytes += connection->unsent();
     return bytes;
 }
 
@@ -458,7 +460,7 @@ void Server::Impl::received(Connection& from, int opcode, Bytes payload) {
 
 void Server::Impl::leave(Connection& connection) {
     try {
-        game->gone(connection);
+        game->disconnected(connection);
     } catch (const std::exception& e) {
         log(connection, e.what());
     }
@@ -478,7 +480,7 @@ std::vector<Example> examples(const std::string& world, const std::map<std::stri
 
 Server::Server(Options options) : impl(std::make_unique<Impl>(std::move(options))) {}
 Server::~Server() = default;
-int Server::port(int language) const { return impl->doors.at(size_t(language)).local_endpoint().port(); }
+int Server::port(int language) const { return impl->acceptors.at(size_t(language)).local_endpoint().port(); }
 void Server::stop() { impl->stop(); }
 void Server::step(int milliseconds) { impl->step(std::chrono::milliseconds(milliseconds)); }
 size_t Server::unsent() const { return impl->unsent(); }
@@ -510,14 +512,14 @@ std::vector<Request> Server::requests(int opcode) const {
 
 void Server::push(int opcode, const myWriter& message, int connection) {
     asio::post(impl->io, [this, opcode, message, connection] {
-        for (const auto& [id, client] : impl->all)
+        for (const auto& [id, client] : impl->connections)
             if (connection == 0 || connection == id) client->send(opcode, message);
     });
 }
 
 void Server::disconnect(int connection) {
     asio::post(impl->io, [this, connection] {
-        for (const auto& [id, client] : impl->all)
+        for (const auto& [id, client] : impl->connections)
             if (connection == 0 || connection == id) client->end();
     });
 }

@@ -18,7 +18,7 @@ struct Options {
     std::string world = "server/world";  // folder of the files that describe the world
     std::string pictures = "build/res";  // the resource store, for pictures by number
     bool verbose = false;                // print every request, field by field
-    bool neighbours = false;             // other players live here, on errands of their own
+    bool neighbours = false;             // the server itself plays a few other players
     std::string samples;                 // password of accounts sample0 to sample3, with that many heroes each
     int haste = 1;                       // how many times faster the world's time goes
     unsigned seed = 1;                   // the same number brings the same hits, misses and loot
@@ -29,12 +29,12 @@ struct Options {
 struct Faults {
     int delay = 0;                 // everything sent and read comes that many milliseconds late, in order
     int keyLate = 0;               // the session key comes that many milliseconds late
-    bool keyEmpty = false;         // ... or without a single byte in it
+    bool keyEmpty = false;         // the session key has not a single byte
     int closeAfter = -1;           // a connection ends so many milliseconds after it was opened; 0: at once
     std::set<int> cut;             // opcodes: the next such message ends half-way, and the connection with it
     std::set<int> silent;          // opcodes: such requests are never answered
     std::set<int> silentPictures;  // numbers: these pictures never come
-    int particulars = 0;           // 1, 2: each login brings the form that the law wants, with examples in it or empty
+    int particulars = 0;           // each login brings a form for personal data, with examples in it (1) or empty (2)
     int versions = 0;              // added to the version of every data table, so that clients load all of them anew
 };
 
@@ -49,7 +49,7 @@ std::vector<Example> examples(const std::string& world = "server/world", const s
 
 // The game server of this machine, on 127.0.0.1. A port serves everything: the game, the pack of start-up pictures, and
 // the notices over HTTP. There are two ports, as clients do not say which language they want. The server has a thread
-// of its own; every operation may be called from any thread. A stepped server belongs to the thread that steps it.
+// of its own; every operation may be called from any thread. A stepped server is used only by the thread that steps it.
 class Server {
 public:
     explicit Server(Options options = {});  // throws when the port is taken or the world cannot be read
@@ -64,10 +64,12 @@ public:
     Hero* hero(const std::string& name) const;
     // For stepped servers only: takes that hero to another map, where he stands at the same x and y.
     void bring(const std::string& name, int map);
-    // Returns how many bytes wait because clients have not read the earlier ones. After they have, step(0) sends on.
+    // Returns how many bytes wait because clients have not read the earlier ones. When these are read, step(0) sends
+    // the next.
     size_t unsent() const;
 
-    // Returns the latest requests of clients, some megabytes, oldest first: all, or those of one opcode.
+    // Returns the latest requests of clients, the oldest first: all of them, or those with one opcode. The server
+    // remembers some megabytes of requests.
     std::vector<Request> requests() const;
     std::vector<Request> requests(int opcode) const;
     // Sends a message to every client, or to one connection (1 is the server's first).

@@ -45,31 +45,31 @@ void Chats::write(Client& client, const std::string& tab, const std::string& tex
 void Chats::tellGroup(Client& client, const std::vector<const Hero*>& group, const char* tab, const std::string& text) {
     const auto& hero = *client.hero;
     if (group.empty()) return tell(hero, "nobodyHears");
-    const auto spread = [this, tab, ids = idsOf(group)](const Hero& speaker, const Data& words) {
+    const auto tellOthers = [this, tab, ids = idsOf(group)](const Hero& speaker, const Data& words) {
         for (const auto* member : heroesOf(ids))
             if (member != &speaker) send(*member, CHAT_TAB, "UU", phrase(tab), phrase("says", speaker.name, words));
     };
-    spread(hero, Data(text));
+    tellOthers(hero, Data(text));
     const auto first = std::ranges::find_if(group, [&](auto* member) { return neighbour(*member); });
-    if (first != group.end()) soon(client, [=, this, who = *first] { spread(*who, reply()); });
+    if (first != group.end()) soon(client, [=, this, who = *first] { tellOthers(*who, reply()); });
 }
 
 // Answers a private message to a neighbour. Certain words make him send an invitation, so that a lone player can try
 // what he would get from others.
 void Chats::answerWhisper(Client& client, const Hero& asked, const std::string& text) {
     const auto& hero = *client.hero;
-    const auto says = [&](const char* wish) {
+    const auto asksFor = [&](const char* wish) {
         const auto& words = rules()["wishes"][wish];
         return std::ranges::any_of(words, [&](const Data& word) { return text.find(word.text(0)) != text.npos; });
     };
     bool isGranted = false;
-    if (says("friend"))
+    if (asksFor("friend"))
         isGranted = game.feature<Friends>().propose(asked, hero);
-    else if (says("party"))
+    else if (asksFor("party"))
         isGranted = game.feature<Parties>().propose(asked, hero);
-    else if (says("clan"))
+    else if (asksFor("clan"))
         isGranted = game.feature<Clans>().propose(asked, hero);
-    else if (says("master"))
+    else if (asksFor("master"))
         isGranted = game.feature<Crews>().propose(asked, hero);
     else
         return whisper(asked, hero, client.hero->numbers["chats.hinted"]++ ? reply() : phrase("neighbourHint"));

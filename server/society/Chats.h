@@ -21,7 +21,7 @@ private:
     // Says a line on the world channel. That costs rubies, so the player is asked first.
     void tellWorld(Client& client, bool isForClan, const std::string& text, bool isAgreed);
 
-    int replies = 0;
+    int replies = 0;  // how often reply() was called
 };
 
 }  // namespace server

@@ -35,11 +35,11 @@ std::vector<int> Clan::ids() const {
 }
 
 // What players write need not be proper UTF-8, so invalid bytes are replaced.
-std::string Clan::stored(const std::vector<Clan>& clans) {
+std::string Clan::toJson(const std::vector<Clan>& clans) {
     return nlohmann::json(clans).dump(1, ' ', false, nlohmann::json::error_handler_t::replace);
 }
 
-std::vector<Clan> Clan::restored(std::istream& in) {
+std::vector<Clan> Clan::fromJson(std::istream& in) {
     const auto clans = nlohmann::json::parse(in).get<std::vector<Clan>>();
     for (const auto& clan : clans)
         if (clan.attributes.size() != Clan().attributes.size() || clan.notice.size() != Clan().notice.size())

@@ -53,19 +53,19 @@ int rankFor(int wish) {
 }  // namespace
 
 Clans::Clans(Game& game) : Society(game) {
-    game.accounts.loadShared("clans", [this](std::istream& in) { clans = Clan::restored(in); });
+    game.accounts.loadShared("clans", [this](std::istream& in) { clans = Clan::fromJson(in); });
     for (auto& clan : clans)
         for (const int id : clan.ids())
             if (!heroExists(id)) clan.drop(id);
     std::erase_if(clans, [](const Clan& one) { return one.members.empty(); });
-    if (clans.empty()) settleNeighbours();
+    if (clans.empty()) makeNeighbourClans();
 }
 
-void Clans::settleNeighbours() {
+void Clans::makeNeighbourClans() {
     for (const auto& about : rules()["neighbourClans"]) {
         const auto* captain = heroOf(about["members"][0].text(0));
         if (!captain || !neighbour(*captain)) continue;
-        auto& clan = begin(about["name"].text(0), int(about["icon"]), *captain);
+        auto& clan = makeClan(about["name"].text(0), int(about["icon"]), *captain);
         clan.level = int(about["level"]);
         clan.notice = about["notice"].texts();
         for (int i = 1; i < about["members"].size(); i++)
@@ -127,13 +127,13 @@ bool Clans::answer(Client& client, const Request& request) {
         return true;
     }
     if (shop == shopOfFlags) {
-        found(client, id);
+        foundClan(client, id);
     } else if (shop == shopOfGoods) {
         buy(client, id, int(request.number("num")));
     } else if (request.opcode != CLAN) {
         return false;
     } else if (auto* clan = clanOf(hero)) {
-        obey(client, *clan, request);
+        answerMember(client, *clan, request);
     } else if (request.number("type") == Apply) {
         apply(client, id);
     } else if (request.number("type") != AcceptInvitation) {
@@ -148,7 +148,7 @@ bool Clans::answer(Client& client, const Request& request) {
     return true;
 }
 
-void Clans::obey(Client& client, Clan& clan, const Request& request) {
+void Clans::answerMember(Client& client, Clan& clan, const Request& request) {
     const auto& hero = *client.hero;
     const int wish = int(request.number("type")), id = int(request.number("id")), own = clan.rankOf(hero.id);
     const int rank = int(request.number("rank"));
@@ -223,13 +223,13 @@ void Clans::showFlags(Client& client, const std::string& name) {
     send(hero, SHOP_NPC, "BUBS{SSUUS}", shopOfFlags, phrase("chooseFlag"), shopOfFlags, flags);
 }
 
-void Clans::found(Client& client, int icon) {
+void Clans::foundClan(Client& client, int icon) {
     const auto& hero = *client.hero;
     const auto chosen = founding.find(hero.id);
     if (chosen == founding.end() || clanOf(hero) || icon < 0 || icon >= rule("flags")) return tell(hero, "notAllowed");
     if (std::ranges::count(clans, chosen->second, &Clan::name)) return tell(hero, "takenClanName");
     if (!game.pay(client, 0, int(rule("ruby")))) return tell(hero, "costsRuby", int(rule("ruby")));
-    const auto& clan = begin(chosen->second, icon, hero);
+    const auto& clan = makeClan(chosen->second, icon, hero);
     founding.erase(chosen);
     showLabel(hero);
     send(hero, CLAN, "BU", clanNews::Founded, phrase("clanFounded", clan.name));
@@ -240,7 +240,7 @@ void Clans::found(Client& client, int icon) {
     });
 }
 
-Clan& Clans::begin(const std::string& name, int icon, const Hero& captain) {
+Clan& Clans::makeClan(const std::string& name, int icon, const Hero& captain) {
     const int id = clans.empty() ? 1 : clans.back().id + 1;
     auto& clan = clans.emplace_back();
     clan.id = id;

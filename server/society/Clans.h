@@ -16,7 +16,7 @@ public:
     void leftWorld(Client& client) override;
     void monsterBeaten(Client& client, const Data& monster) override;
     void heroDeleted(const Hero& hero) override;
-    void save() const override { game.accounts.saveShared("clans", Clan::stored(clans)); }
+    void save() const override { game.accounts.saveShared("clans", Clan::toJson(clans)); }
 
     // Returns the hero's clan, null when he has none. The pointer is valid until the next clan is founded or ends.
     Clan* clanOf(const Hero& hero);
@@ -30,14 +30,15 @@ public:
 private:
     const Data& rule(const char* name) const { return rules()["clans"][name]; }
     Clan* find(int id);
-    Clan& begin(const std::string& name, int icon, const Hero& captain);
-    void settleNeighbours();
+    Clan& makeClan(const std::string& name, int icon, const Hero& captain);
+    void makeNeighbourClans();
 
     // Clans.cpp: founding a clan, its members and their ranks.
     void askForName(Client& client);
     void showFlags(Client& client, const std::string& name);
-    void found(Client& client, int icon);
-    void obey(Client& client, Clan& clan, const Request& request);
+    void foundClan(Client& client, int icon);
+    // Answers a request of a player whose hero is in the clan.
+    void answerMember(Client& client, Clan& clan, const Request& request);
     void recruit(Client& client, Clan& clan, int id);
     void apply(Client& client, int clanId);
     void answerRequest(Clan& clan, int entry, bool isAccepted);
@@ -52,7 +53,7 @@ private:
     void askForContribution(Client& client);
     void contribute(Client& client, int ruby);
     void levelUp(Client& client, const Clan& clan);
-    void rise(Clan& clan, const Hero& captain);
+    void raiseLevel(Clan& clan, const Hero& captain);
     void spendPoint(Clan& clan, const Hero& captain, int attribute);
     void gain(Clan& clan, const Hero& by, int xp);
     void showShop(const Hero& hero);
@@ -66,14 +67,16 @@ private:
     void sendAll(const Clan& clan, const char* layout, const Values&... values) {
         for (const auto* hero : heroesOf(clan.ids())) send(*hero, CLAN, layout, values...);
     }
-    // record() writes an entry into the clan's log, award() adds one to its cups.
+    // record() adds an entry to the clan's log, award() one to its cups. Both tell all members.
     void record(Clan& clan, int kind, const Hero& about, const Data& text);
     void award(Clan& clan, const Hero& about, const Data& text);
     void sendEverything(const Hero& to, Clan& clan);
     void sendFigures(const Hero& to, const Clan& clan);
     void setBonuses(const Hero& of, const std::vector<int>& bonuses);
+    // Sends all members the clan's figures, such as its level and funds.
     void refresh(const Clan& clan);
     void sendMembers(const Hero& to, const Clan& clan);
+    // Tells all members of a member who is new or has changed.
     void announce(const Clan& clan, const Clan::Member& member);
     void sendCups(const Hero& to, const Clan& clan);
     void sendLabel(const Hero& to, const Hero& about);
@@ -83,7 +86,7 @@ private:
     Data describe(const Clan::Member& member, Data fields = {}) const;
 
     std::vector<Clan> clans;
-    // The names that heroes have chosen for new clans and still need a flag for, by hero.
+    // The name that each hero has chosen for a new clan, until he has also chosen a flag.
     std::map<int, std::string> founding;
 };
 

@@ -26,7 +26,8 @@ void Clans::chat(Client& client, Clan& clan, const std::string& text) {
     });
 }
 
-// Gives the clan experience for what a member has done. It stops at the next level until the captain takes that.
+// Gives the clan experience for what a member has done. There is never more than the next level needs: the captain must
+// first take the clan to that level.
 void Clans::gain(Clan& clan, const Hero& by, int xp) {
     clan.xp = std::min(clan.xp + xp, xpFor(clan));
     clan.activity++;
@@ -36,7 +37,8 @@ void Clans::gain(Clan& clan, const Hero& by, int xp) {
     refresh(clan);
 }
 
-// A beaten monster gives the clan experience too. Other members' clients are told of it only with the next news.
+// A monster that a member has beaten gives the clan experience too. Other members' clients are told of this only with
+// the next news.
 void Clans::monsterBeaten(Client& client, const Data&) {
     auto* clan = clanOf(*client.hero);
     if (!clan) return;
@@ -95,15 +97,15 @@ void Clans::levelUp(Client& client, const Clan& clan) {
         auto* his = clanOf(hero);
         if (!his || his->rankOf(hero.id) != Clan::Captain || his->level != level || his->xp < xpFor(*his))
             return tell(hero, "notAllowed");
-        rise(*his, hero);
+        raiseLevel(*his, hero);
         game.save();
     };
     if (clan.level < rule("levelMost") || clan.xp < xpFor(clan)) return agreed();
     game.ask(client, game.text(client, "clanRebirthAsks"), {{game.text(client, "agree"), agreed}});
 }
 
-// Raises the clan's level, or lets it be reborn. Then it keeps the attributes that it has bought.
-void Clans::rise(Clan& clan, const Hero& captain) {
+// Raises the clan's level. After the highest level the clan begins again at level 1, but keeps its attributes.
+void Clans::raiseLevel(Clan& clan, const Hero& captain) {
     const bool isReborn = clan.level >= rule("levelMost");
     clan.xp = 0;
     clan.level = isReborn ? 1 : clan.level + 1;

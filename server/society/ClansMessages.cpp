@@ -10,16 +10,16 @@ namespace {
 constexpr int listOfClans = 6, goodsOfClans = 8;
 constexpr size_t entriesKept = 40;
 
-Data both(const std::vector<std::string>& texts) {
+Data inBothLanguages(const std::vector<std::string>& texts) {
     Data text;
     for (const auto& one : texts) text.add(Data(one));
     return text;
 }
 
-// Returns `fields` with those of the entry added.
-Data written(const Clan::Entry& entry, Data fields = {}) {
-    for (const auto& field : {Data(entry.kind), Data(entry.id), Data(entry.about), Data(entry.name), both(entry.text),
-                              Data(entry.time * 1000)})
+// Returns `fields` followed by the fields of the entry.
+Data withEntry(const Clan::Entry& entry, Data fields = {}) {
+    for (const auto& field : {Data(entry.kind), Data(entry.id), Data(entry.about), Data(entry.name),
+                              inBothLanguages(entry.text), Data(entry.time * 1000)})
         fields.add(field);
     return fields;
 }
@@ -34,7 +34,8 @@ Clan::Entry entryOf(Clan& clan, int kind, const Hero& about, const Data& text) {
 void Clans::record(Clan& clan, int kind, const Hero& about, const Data& text) {
     if (clan.log.size() >= entriesKept) clan.log.erase(clan.log.begin());
     const auto& entry = clan.log.emplace_back(entryOf(clan, kind, about, text));
-    for (const auto* hero : heroesOf(clan.ids())) sendRow(*hero, CLAN, "BBSSUUL", written(entry, row(clanNews::Entry)));
+    for (const auto* hero : heroesOf(clan.ids()))
+        sendRow(*hero, CLAN, "BBSSUUL", withEntry(entry, row(clanNews::Entry)));
 }
 
 // The newest cup stands first.
@@ -49,13 +50,14 @@ void Clans::sendCups(const Hero& to, const Clan& clan) {
     auto fields = row(clanNews::Cups);
     std::string layout = "B";
     for (const auto& cup : clan.cups) {
-        fields = written(cup, fields);
+        fields = withEntry(cup, fields);
         layout += "BSSUUL";
     }
     sendRow(to, CLAN, layout.c_str(), fields);
 }
 
-// Sends all that the clan's window shows. The figures open it. The logs need the open window and the members' ranks.
+// Sends all that the clan's window shows. The client opens the window when it gets the figures. It needs the open
+// window and the members' ranks before it gets the log and the cups.
 void Clans::sendEverything(const Hero& to, Clan& clan) {
     const auto& own = *clan.member(to.id);
     send(to, CLAN, "BSU", clanNews::Name, clan.id, clan.name);
@@ -63,7 +65,7 @@ void Clans::sendEverything(const Hero& to, Clan& clan) {
     sendFigures(to, clan);
     send(to, CLAN, "BII", clanNews::GiftTime, std::max<int64_t>(0, own.nextGift - seconds()), own.gifts);
     Data log;
-    for (const auto& entry : clan.log) log.add(written(entry));
+    for (const auto& entry : clan.log) log.add(withEntry(entry));
     send(to, CLAN, "BS{BSSUUL}", clanNews::Log, log);
     sendCups(to, clan);
 }
@@ -72,10 +74,11 @@ void Clans::sendFigures(const Hero& to, const Clan& clan) {
     const auto all = ranking();
     const auto* captain = heroOf(clan.members.front().id);
     const auto& a = clan.attributes;
+    // 0: the clan cannot rise yet; 1: it can reach the next level; 2: it can begin again at level 1.
     const int levelUp = clan.xp < xpFor(clan) ? 0 : clan.level < rule("levelMost") ? 1 : 2;
     send(to, CLAN, "BSUSIIBBIUBI", clanNews::Figures, clan.icon, captain ? captain->name : "", clan.level, clan.xp,
          xpFor(clan), int(clan.members.size()), roomOf(clan), std::ranges::find(all, &clan) - all.begin() + 1,
-         both(clan.notice), clan.rebirths, clan.activity);
+         inBothLanguages(clan.notice), clan.rebirths, clan.activity);
     send(to, CLAN, "BSSSSSSS", clanNews::Attributes, rule("attributeMost"), clan.points, a[0], a[1], a[2], a[3], a[4]);
     setBonuses(to, a);
     send(to, CLAN, "BBI", clanNews::Experience, levelUp, clan.xp);
@@ -91,7 +94,7 @@ int Clans::bonusOf(const Hero& hero, int attribute) {
     return found != hero.lists.end() && attribute < int(found->second.size()) ? found->second[size_t(attribute)] : 0;
 }
 
-// Sets what the clan adds to the hero's attributes. A hero who is away gets it when he comes back.
+// Sets what the clan adds to the hero's attributes. A hero who is away gets these bonuses when he comes back.
 void Clans::setBonuses(const Hero& of, const std::vector<int>& bonuses) {
     auto* client = clientOf(of);
     bool isSame = true;

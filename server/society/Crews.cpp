@@ -10,7 +10,7 @@ enum { List = 2, Info = 3, Asks = 7, Left = 10, Label = 13, Kick = 16, Leave = 1
 enum { Nobody, Master, Disciple };
 
 constexpr int pointsPerLevel = 100;
-const std::string points = "crews.points";
+const std::string pointsKey = "crews.points";
 
 int levelOf(int64_t gathered) { return int(std::min<int64_t>(1 + gathered / pointsPerLevel, 100)); }
 
@@ -33,12 +33,12 @@ int Crews::rankOf(const Hero& hero) const {
 
 int64_t Crews::pointsOf(const std::vector<const Hero*>& crew) const {
     int64_t sum = 0;
-    for (const auto* member : crew) sum += member->number(points);
+    for (const auto* member : crew) sum += member->number(pointsKey);
     return sum;
 }
 
 void Crews::monsterBeaten(Client& client, const Data&) {
-    if (rankOf(*client.hero) != Nobody) client.hero->numbers[points]++;
+    if (rankOf(*client.hero) != Nobody) client.hero->numbers[pointsKey]++;
 }
 
 bool Crews::answer(Client& client, const Request& request) {
@@ -79,7 +79,7 @@ bool Crews::propose(const Hero& disciple, const Hero& master) {
     if (!canLearn(disciple, master)) return false;
     invite(disciple, master);
     send(master, SUDO, "BIU", Asks, disciple.id, disciple.name);
-    // Clients put the request into the inbox without telling the player, so a line tells him.
+    // Clients put the request into the inbox without telling the player, so a line on the screen tells him of it.
     notify(master, "wantsToLearn", disciple.name);
     return true;
 }
@@ -99,22 +99,22 @@ void Crews::take(const Hero& disciple, const Hero& master) {
         tell(*one, isTaken ? "learnsFrom" : "cannotLearn", disciple.name, master.name);
     if (!isTaken) return;
     masters[disciple.id] = master.id;
-    changed(crewOf(master));
+    showAndSave(crewOf(master));
 }
 
 void Crews::release(const Hero& disciple) {
     const auto crew = crewOf(disciple);
-    if (masters.erase(disciple.id)) changed(crew);
+    if (masters.erase(disciple.id)) showAndSave(crew);
 }
 
 // When a master is deleted, his crew ends.
 void Crews::heroDeleted(const Hero& hero) {
     const auto crew = crewOf(hero);
     std::erase_if(masters, [&](const auto& pair) { return pair.first == hero.id || pair.second == hero.id; });
-    changed(crew);
+    showAndSave(crew);
 }
 
-void Crews::changed(const std::vector<const Hero*>& crew) {
+void Crews::showAndSave(const std::vector<const Hero*>& crew) {
     for (const auto* member : crew) {
         const auto show = [&](const Hero& to) {
             if (rankOf(*member) == Nobody) send(to, SUDO, "BS", Left, member->id);
@@ -134,7 +134,7 @@ void Crews::sendList(const Hero& to) {
     for (const auto* one : crewOf(to)) {
         const int rank = rankOf(*one);
         rows.add(row(rank == Master ? phrase("master") : phrase("disciple", rows.size()), one->name, one->head,
-                     one->hair, hatOf(*one), rank, one->level, std::to_string(one->number(points)), isOnline(*one)));
+                     one->hair, hatOf(*one), rank, one->level, std::to_string(one->number(pointsKey)), isOnline(*one)));
     }
     send(to, SUDO, "BB{UUSSSBSUB}", List, rows);
 }
@@ -145,7 +145,7 @@ void Crews::sendInfo(const Hero& to) {
         send(to, SUDO, "BB", Info, Nobody);
         return tell(to, "noCrew");
     }
-    const auto own = to.number(points);
+    const auto own = to.number(pointsKey);
     send(to, SUDO, "BBBSSB{U .}", Info, rankOf(to), levelOf(pointsOf(crew)), levelOf(own), own % pointsPerLevel,
          row(phrase("disciples", crew.size() - 1, int(rules()["disciplesMost"])), phrase("crewPoints", pointsOf(crew)),
              phrase("pointPerMonster")));

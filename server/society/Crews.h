@@ -28,7 +28,8 @@ private:
     void sendList(const Hero& to);
     void sendInfo(const Hero& to);
     void sendLabel(const Hero& to, const Hero& about);
-    void changed(const std::vector<const Hero*>& crew);
+    // Shows the changed crew to its members and to all who see them, and saves it.
+    void showAndSave(const std::vector<const Hero*>& crew);
 
     // The master of each disciple.
     std::map<int, int> masters;

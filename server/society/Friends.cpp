@@ -6,7 +6,7 @@ namespace server {
 
 namespace {
 
-enum { Ask, Part, List, Accept };
+enum { Ask, Unfriend, List, Accept };
 enum { BlackList = 2, ByLevel = 4 };
 
 // The most rows that a list can have, as its count is sent as one byte.
@@ -37,8 +37,8 @@ bool Friends::answer(Client& client, const Request& request) {
         case Ask:
             ask(client, id);
             break;
-        case Part:
-            part(hero, id);
+        case Unfriend:
+            unfriend(hero, id);
             break;
         case List:
             sendFriends(hero);
@@ -89,15 +89,15 @@ void Friends::befriend(const Hero& a, const Hero& b) {
     }
 }
 
-void Friends::part(const Hero& hero, int id) {
-    send(hero, FRIEND, "BI", Part, id);
+void Friends::unfriend(const Hero& hero, int id) {
+    send(hero, FRIEND, "BI", Unfriend, id);
     if (!pairs.erase(pairOf(hero.id, id))) return;
     game.save();
-    if (const auto* other = heroOf(id)) send(*other, FRIEND, "BI", Part, hero.id);
+    if (const auto* other = heroOf(id)) send(*other, FRIEND, "BI", Unfriend, hero.id);
 }
 
 void Friends::heroDeleted(const Hero& hero) {
-    for (const auto* other : everybody()) part(hero, other->id);
+    for (const auto* other : everybody()) unfriend(hero, other->id);
 }
 
 void Friends::visit(Client& client, int id) {
@@ -107,7 +107,7 @@ void Friends::visit(Client& client, int id) {
     if (!pairs.contains(pairOf(hero.id, id))) return tell(hero, "onlyFriends");
     const auto isFree = [&](const Hero& one) { return one.arrived && !game.world.map(one.map)->returnMap(); };
     if (!isFree(hero) || !isFree(*other) || hero.hp <= 0) return tell(hero, "outOfReach", other->name);
-    game.vanish(hero, 1);
+    game.vanish(hero, 1);  // into thin air
     hero.area = other->area;
     hero.x = other->x;
     hero.y = other->y;

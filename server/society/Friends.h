@@ -19,14 +19,14 @@ private:
     Data describe(const Hero& hero, int rank = 0) const;
     void ask(Client& client, int id);
     void befriend(const Hero& a, const Hero& b);
-    void part(const Hero& hero, int id);
+    void unfriend(const Hero& hero, int id);
     void sendFriends(const Hero& hero);
     void sendBlocked(Hero& hero);
     void sendRanking(const Hero& hero, int page);
     void block(Hero& hero, const std::string& name);
     void visit(Client& client, int id);
 
-    Pairs pairs;
+    Pairs pairs;  // the numbers of heroes who are friends
 };
 
 }  // namespace server

@@ -8,7 +8,7 @@ namespace {
 
 enum { Invite = 0, Remove = 2, Disband = 3, Accept = 4, List = 5, LetIn = 6, AskIn = 7 };
 
-constexpr int strait = 5;
+constexpr int strait = 5;  // the kind of map
 
 }  // namespace
 
@@ -113,18 +113,18 @@ void Parties::disband(Members& members) {
     parties.remove_if([&](const Members& one) { return &one == &members; });
 }
 
-// Takes a member out of his party. It ends when only one is left, or only neighbours.
+// Takes a member out of his party. The party ends when only one member is left, or only neighbours.
 void Parties::leave(int id) {
     auto* members = membersOf(id);
     if (!members) return;
     std::erase(*members, id);
     release(id);
-    const auto rest = heroesOf(*members);
-    if (rest.size() < 2 || !guideOf(*rest.front())) return disband(*members);
-    refresh(*rest.front());
+    const auto remaining = heroesOf(*members);
+    if (remaining.size() < 2 || !guideOf(*remaining.front())) return disband(*members);
+    refresh(*remaining.front());
 }
 
-// On a crossing clients show the ship of the hero in the first row, so that must be somebody who is aboard.
+// On a crossing clients show the ship of the hero in the list's first row, so that must be somebody who is aboard.
 void Parties::refresh(const Hero& hero) {
     const auto party = partyOf(hero);
     for (const auto* member : party) {
@@ -165,19 +165,19 @@ void Parties::leftWorld(Client& client) {
     shipmates.erase(client.id);
 }
 
-// Tells clients on a crossing who has come aboard their ship and who has left it, as Game tells them of nobody there.
+// Tells clients on a crossing who has come aboard their ship and who has left it. On other maps Game does that.
 void Parties::step() {
     for (const auto* client : game.clients) {
         if (!client->playing || !client->hero->arrived) continue;
         const auto& hero = *client->hero;
         auto& seen = shipmates[client->id];
-        auto gone = seen;
+        auto matesGone = seen;
         for (const auto* mate : aboard(hero)) {
-            if (mate == &hero || gone.erase(mate->id)) continue;
+            if (mate == &hero || matesGone.erase(mate->id)) continue;
             seen.insert(mate->id);
             send(hero, OBJ_MOVE, "BSSS", 0, mate->id, hero.x, hero.y);
         }
-        for (const int id : gone) {
+        for (const int id : matesGone) {
             seen.erase(id);
             send(hero, REMOVE_CHAR, "SB", id, 1);
         }

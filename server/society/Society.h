@@ -8,8 +8,8 @@
 
 namespace server {
 
-// The base of chats, friends, parties, clans and crews. It finds heroes and tells whether they play now, are away or
-// are neighbours, writes to them, and keeps invitations, without which nobody can accept one.
+// The base of chats, friends, parties, clans and crews. It finds heroes, tells whether they are playing, sends them
+// messages, and remembers who has invited whom, so that nobody can accept an invitation that he did not get.
 class Society : public Feature {
 public:
     using Feature::Feature;
@@ -17,7 +17,7 @@ public:
     // Returns the hero of that number or name; null when there is none.
     const Hero* heroOf(int id) const;
     // Returns whether a hero has this number. Neighbours count even while they stay at home.
-    bool heroExists(int id) const { return id > Game::lastPlayer || heroOf(id); }
+    bool heroExists(int id) const { return id > Game::highestPlayerId || heroOf(id); }
     const Hero* heroOf(const std::string& name) const;
     // Returns whether the hero `by` has blocked the player `from`, who is then told.
     bool isRefused(const Hero& from, const Hero& by) const;
@@ -55,7 +55,7 @@ protected:
         send(to, NOTIFY_SERVER, "BUB", 0, phrase(name, values...), 0);
     }
 
-    // Pairs of heroes' numbers, stored as one line each. Those of deleted heroes are left out when they are loaded.
+    // Pairs of heroes' numbers, stored as one line each. Loading leaves out the pairs with deleted heroes.
     using Pairs = std::set<std::pair<int, int>>;
     void savePairs(const std::string& name, const Pairs& pairs) const;
     Pairs loadPairs(const std::string& name) const;
@@ -64,6 +64,7 @@ protected:
     std::vector<const Hero*> heroesOf(const std::vector<int>& ids) const;
     static std::vector<int> idsOf(const std::vector<const Hero*>& heroes);
     Client* clientOf(const Hero& hero) const;
+    // Returns the hero's entry in neighbours.json; null when he is no neighbour.
     const Data* neighbour(const Hero& hero) const;
     bool isOnline(const Hero& hero) const { return clientOf(hero) || neighbour(hero); }
     int hatOf(const Hero& hero) const { return game.partOf(hero.worn[1]); }
@@ -81,6 +82,7 @@ protected:
 
 private:
     static Data withValues(const Data& text, const std::vector<Data>& values);
+    // These turn a value into a text in both languages.
     static Data wording(const Data& text) { return text; }
     static Data wording(const std::string& text) { return Data(text); }
     template <std::integral Number>

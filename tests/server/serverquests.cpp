@@ -32,7 +32,7 @@ struct ServerQuests : testing::TestWithParam<int> {
         client.hero = std::make_shared<Hero>();
         client.hero->map = 1;
         client.playing = true;
-        game.joined(client);
+        game.connected(client);
     }
     void ask(int opcode, const std::string& text) { game.handle(client, decode(opcode, fields(text)), {}); }
     void quest(int action, const Data& which) {
@@ -113,7 +113,7 @@ TEST_P(ServerQuests, WhoeverStandsBesideAHeroSeesWhatBecomesOfHim) {
     other.hero->id = hero.id + 1;
     other.hero->map = hero.map;
     other.playing = other.hero->arrived = hero.arrived = true;
-    game.joined(other);
+    game.connected(other);
     const auto sees = [&](const char* what) {
         SCOPED_TRACE(what);
         ASSERT_TRUE(other.heard[CHAR_INFO] > 0 && other.heard[UPDATE_MP_HP_NEW] > 0);

@@ -272,7 +272,7 @@ TEST(ServerSocial, WhatIsGivenIsStoredWithWhatItCost) {
     ann.ask(-58, "S100 B1 U2");
     ann.told();
     std::ifstream clans(folder.path + "/clans.txt");
-    EXPECT_EQ(server::Clan::restored(clans).at(0).ruby, 2);
+    EXPECT_EQ(server::Clan::fromJson(clans).at(0).ruby, 2);
     EXPECT_EQ(stored("Ann", folder.path).ruby, had - 2) << "a server that is killed now has doubled nothing";
 
     // Her account cannot be written while they trade.

@@ -1,4 +1,4 @@
-#include "holiday.h"
+#include "village.h"
 
 #include <ctime>
 
@@ -23,7 +23,7 @@
 #include "ui/GameCanvas.h"
 #include "world/Player.h"
 
-namespace holiday {
+namespace village {
 
 using engine::App;
 
@@ -121,4 +121,4 @@ Ref<Effect_Skill> makeSkill(const People& people, size_t caster) {
     return make<E>(types[caster % std::size(types)], 0, people[caster], hits);
 }
 
-}  // namespace holiday
+}  // namespace village

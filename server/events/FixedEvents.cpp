@@ -1,10 +1,10 @@
-#include "server/events/Rehearsals.h"
+#include "server/events/FixedEvents.h"
 
 #include "server/core/Game.h"
 
 namespace server {
 
-Rehearsals::Rehearsals(Game& game) : Attraction(game) {
+FixedEvents::FixedEvents(Game& game) : Attraction(game) {
     for (const auto& entry : game.world["events"]) {
         if (!entry.has("sends")) continue;
         host(entry.name.c_str(), [&game, &entry](Client& client) {
