@@ -67,6 +67,8 @@ void ReadMessenge::ListChar(const Ref<Message>& msg) {
     if (heroes->size() > 0) {
         ListChar_Screen::gI()->Show();
     } else {
+        // Some servers say so while a hero is in the world: it ends, so that no window opens over it.
+        GameScreen::forgetHero();
         // Whoever is made now will stand in the first place.
         ListChar_Screen::gI()->selectChar = 0;
         CreateChar_Screen::gI()->Show(GameCanvas::loginScr);
