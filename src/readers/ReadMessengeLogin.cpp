@@ -68,6 +68,9 @@ void ReadMessenge::ListChar(const Ref<Message>& msg) {
     if (heroes->size() > 0) {
         ListChar_Screen::gI()->Show();
     } else {
+        // When the server sends this while a hero is in the world, that world ends, so that no window of it opens over
+        // the creation of a hero.
+        GameScreen::forgetHero();
         // The new character will be the first in the list.
         ListChar_Screen::gI()->selectChar = 0;
         CreateChar_Screen::gI()->Show(GameCanvas::loginScr);

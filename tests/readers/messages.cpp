@@ -178,26 +178,35 @@ TEST_F(Messages, AMessageThatEndsTooSoonLeavesTheHeroWhereHeIs) {
     EXPECT_TRUE(isInWorld() && GameScreen::player);
 }
 
-TEST_F(Messages, TheScreensBeforeTheGameOpenFromTheWorldBehindTheirOwnSky) {
+TEST_F(Messages, TheScreensBeforeTheGameOpenFromTheWorldAndEndIt) {
+    const auto id = GameScreen::player->ID;
+    const auto name = GameScreen::player->name;
     for (const auto& [light, list] : {std::pair(GameCanvas::DAY, std::string("B0")),
                                       {GameCanvas::NIGHT, "B0"},
-                                      {GameCanvas::DAY, "B1 " + hero + "B0"}})
+                                      {GameCanvas::NIGHT, "B1 " + hero + "B0"}})
         for (const bool isTravelling : {false, true}) {
             SCOPED_TRACE(testing::Message() << list << ", light " << int(light) << ", travelling " << isTravelling);
             GameCanvas::Day_Night = light;
-            const auto behind = isTravelling ? nullptr : make<MapBackGround>();
-            if (behind) {
-                behind->setBackGround(0, 300);
-                behind->loadImgCloud(false);
+            if (isTravelling) {
+                server.bring(name, 2);
+                until([] { return isLoading(); });
             }
-            GameCanvas::currentScreen = behind ? Ref<MainScreen>(GameCanvas::gameScr) : GameCanvas::loadMapScr;
-            GameCanvas::mapBack = behind;
             EXPECT_EQ(errorsOf([&] {
                           receive(Op::LIST_CHAR, list);
-                          for (int i = 0; i < 4; i++) tick();
+                          wait(40);
+                          const auto shown = GameCanvas::currentScreen;
+                          receive(Op::REBUILD_ITEM, "B0 B1");  // a workshop opens over the world
+                          wait(4);
+                          EXPECT_EQ(GameCanvas::currentScreen, shown);
                       }),
                       "");
             EXPECT_TRUE(GameCanvas::mapBack && GameCanvas::mapBack->mPointObj.size() > 0) << "boats and rocks";
+            GameCanvas::currentScreen->keyBack();
+            EXPECT_EQ(GameCanvas::currentScreen, GameCanvas::loginScr);
+            GameCanvas::loginScr->doLogin(false, 0, "sample1", "anchor12");
+            until([] { return GameCanvas::currentScreen == GameCanvas::listCharScr; });
+            GlobalService::gI()->Select_Char(id, 0, -1);
+            until([] { return isInWorld(); });
         }
 }
 
