@@ -295,7 +295,7 @@ TEST_F(LostConnections, WhatComesWithTheLoginIsThereForEveryHero) {
 
 // Without either of them the game would come back to nobody, and begin a new account.
 TEST_F(LostConnections, AnAccountWithoutNameOrPasswordIsNotComeBackTo) {
-    for (const char* account : {"U U", "Uanna U", "U Usecret12"}) {
+    for (const char* account : {"U U", "Uanna U", "U Usecret12", "U_ U_"}) {
         receive(Op::UPDATE_CREATE_USER_OK, account);
         cut();
         comeBack();
