@@ -310,8 +310,13 @@ TEST_F(LostConnections, TheLoginShowsNothingOfTheHeroWhoLeft) {
         InfoMemList::setTypeEvent(1, InfoMemList::ADD_CHAT, friendly, "Where is the chest?", 0, 0);
     wait(3);
     ASSERT_TRUE(Interface_Game::eventcur);
+    // A workshop plays its verdict.
+    receive(Op::UPGRADE_ITEM, "B7");
+    receive(Op::UPGRADE_ITEM, "B3 UBroken");
+    wait(3);
     C::loginScr->Show();
     wait(3);
+    EXPECT_FALSE(C::currentDialog);
     EXPECT_FALSE(Interface_Game::eventcur);
     EXPECT_EQ(ChatTextField::gI()->tfChat->getText(), "");
 }
