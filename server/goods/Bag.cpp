@@ -14,13 +14,14 @@ namespace {
 enum PotionKind { Food = 1, Drink = 2, Box = 3, MysteryBox = 4 };
 enum ChestAction { PutIn = 1, TakeOut = 2, Extend = 5 };
 
-// Returns what a hero gets for a sold item. Clients work out the same to tell the player beforehand.
+// Returns what a hero gets for a sold item. Clients work out the same to tell the player beforehand: from the colour in
+// which they show the item, which for a heart follows from its level.
 int64_t paidFor(const World& world, const Item& item, int count) {
     const auto& prices = world["rules"]["sellPrices"];
     if (item.category != Item::Equipment) return count * prices[2];
     const auto& kind = *kindOf(world, item);
-    return std::min<int64_t>(prices[1],
-                             prices[0] * (kind.number("level", 1) / 10 + kind.number("colour", 0) * 2 + 1) + 30);
+    const auto colour = kind.has("heart") ? item.level / 10 : kind.number("colour", 0);
+    return std::min<int64_t>(prices[1], prices[0] * (kind.number("level", 1) / 10 + colour * 2 + 1) + 30);
 }
 
 }  // namespace

@@ -269,8 +269,9 @@ void ScreenUpgrade::stopRoutines() {
     stopUpgradeItemAuto();
     stopUpgradeSuperItemAuto();
     SkinUpgradeScreen::stopUpgradeSkin();
-    // If the player has left while the verdict was being played, he has not read its text yet.
-    if (Step == STEP_REST || showServer.empty() || screens::isShown(self(this))) return;
+    // If the player has left while the verdict was being played, he has not read its text yet. The login screen does
+    // not show it, as the hero is gone by then.
+    if (Step == STEP_REST || showServer.empty() || screens::isShown(self(this)) || !GameScreen::player) return;
     Step = STEP_REST;
     C::Start_Normal_Only_CmdClose_DiaLog(showServer);
 }

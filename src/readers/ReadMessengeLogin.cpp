@@ -8,6 +8,7 @@
 #include "items/ItemQuickOpen.h"
 #include "net/GlobalService.h"
 #include "net/Message.h"
+#include "platform/Util.h"
 #include "readers/ReadMessenge.h"
 #include "social/MainClan.h"
 #include "ui/CreateChar_Screen.h"
@@ -131,7 +132,7 @@ void ReadMessenge::Update_User_Ok(const Ref<Message>& msg) {
     const auto user = in.readUTF();
     const auto pass = in.readUTF();
     // With only one of the two, the game would log in to another account, or to a new one.
-    if (user.empty() || pass.empty()) return;
+    if (Util::trim(user).empty() || Util::trim(pass).empty()) return;
     const auto quick = GameCanvas::loginScr->quickAccount();
     if (SaveRms::saveUserPass(user, pass)) SaveRms::deleteQuickAccount(quick.value_or(""));
     GameCanvas::loginScr->useAccount(user, pass);

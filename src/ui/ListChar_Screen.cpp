@@ -333,6 +333,7 @@ void ListChar_Screen::paint(mGraphics& g) {
         });
     for (int i = 0; i < places; i++) paintPlace(g, i);
     if (back) guarded("login background", [&] { back->paintObjLastLogin(g); });
+    paintMarker(g);
     for (int i = 0; i < vecDelButton->size(); i++) {
         const auto& button = vecDelButton->elementAt(i);
         button->paint(g, button->xCmd, button->yCmd);
@@ -362,7 +363,12 @@ void ListChar_Screen::paintPlace(mGraphics& g, int i) {
             mFont::sans_7b_white->drawString(g, T::create, x, y - 30, mFont::CENTER);
         }
     }
-    if (i != selectChar || !GameCanvas::isTouchNoOrPC() || typeSelect == SELECT_OK) return;
+}
+
+// With keys, an arrow marks the selected place, or a cross the hero who would be deleted.
+void ListChar_Screen::paintMarker(mGraphics& g) {
+    if (selectChar < 0 || selectChar >= places || !GameCanvas::isTouchNoOrPC() || typeSelect == SELECT_OK) return;
+    const auto [x, y] = mPosShow[size_t(selectChar)];
     if (!isDelChar)
         paintFocus(g, x, y - 52);
     else if (imgIconDel)

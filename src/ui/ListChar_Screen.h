@@ -63,6 +63,7 @@ private:
     void updateAction(const Ref<Other_Player>& hero);
     void jump(Other_Player& hero);
     void paintPlace(mGraphics& g, int i);
+    void paintMarker(mGraphics& g);
 
     // The server has been told which character the player has chosen.
     bool isSent = false;

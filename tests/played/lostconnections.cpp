@@ -295,7 +295,7 @@ TEST_F(LostConnections, WhatComesWithTheLoginIsThereForEveryHero) {
 
 // Without either of them the game would come back to nobody, and begin a new account.
 TEST_F(LostConnections, AnAccountWithoutNameOrPasswordIsNotComeBackTo) {
-    for (const char* account : {"U U", "Uanna U", "U Usecret12"}) {
+    for (const char* account : {"U U", "Uanna U", "U Usecret12", "U_ U_"}) {
         receive(Op::UPDATE_CREATE_USER_OK, account);
         cut();
         comeBack();
@@ -310,8 +310,13 @@ TEST_F(LostConnections, TheLoginShowsNothingOfTheHeroWhoLeft) {
         InfoMemList::setTypeEvent(1, InfoMemList::ADD_CHAT, friendly, "Where is the chest?", 0, 0);
     wait(3);
     ASSERT_TRUE(Interface_Game::eventcur);
+    // A workshop plays its verdict.
+    receive(Op::UPGRADE_ITEM, "B7");
+    receive(Op::UPGRADE_ITEM, "B3 UBroken");
+    wait(3);
     C::loginScr->Show();
     wait(3);
+    EXPECT_FALSE(C::currentDialog);
     EXPECT_FALSE(Interface_Game::eventcur);
     EXPECT_EQ(ChatTextField::gI()->tfChat->getText(), "");
 }

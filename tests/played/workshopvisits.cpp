@@ -6,6 +6,7 @@
 #include "items/Item.h"
 #include "items/MainInfoItem.h"
 #include "items/TabChest.h"
+#include "items/TabInventory.h"
 #include "readers/ReadMessenge.h"
 #include "tests/support/Playing.h"
 #include "tests/support/RichWorld.h"
@@ -68,6 +69,11 @@ struct WorkshopVisits : RichWorld, Playing {
     void agree() {
         until([] { return bool(C::currentDialog); });
         as<MsgDialog>(C::currentDialog)->cmdList->elementAt(0)->perform();
+    }
+    static std::string told() {
+        std::string all;
+        for (const auto& line : C::currentDialog->strinfo) all += line + " ";
+        return all;
     }
     // Up to the server's last word.
     void work(bool isAsked = false) {
@@ -154,6 +160,28 @@ TEST_F(WorkshopVisits, AStoneNeedsASocketAndComesOutAgain) {
     EXPECT_EQ(GameScreen::player->peso, 1000 - 50 - 20 - 40 - 20);
 }
 
+struct Hearts : WorkshopVisits {
+    Hearts()
+        : WorkshopVisits(R"("peso": 1000, "ruby": 5, "bagSize": 42,
+              "bag": [[3, 242, 1, 9], [3, 242, 1, 12], [4, 50, 1], [7, 13, 1]])") {}
+};
+
+// From +10 on it has another colour.
+TEST_F(Hearts, TheirSaleBringsWhatItsQuestionNames) {
+    C::tabInven->setTypeInven(MainTabShop::INVENTORY_SHOP);
+    for (const int heart : gloves) {
+        C::tabInven->IdSelect = Player::vecInventory->indexOf(inBag(EQUIPMENT, heart));
+        C::tabInven->getItemCurNew();
+        C::tabInven->cmdSellItem->perform();
+        const auto question = told();
+        const auto before = GameScreen::player->peso;
+        agree();
+        until([&] { return GameScreen::player->peso != before; });
+        const auto paid = std::to_string(GameScreen::player->peso - before);
+        EXPECT_NE(question.find(" " + paid + " Peso"), std::string::npos) << question << "brings " << paid;
+    }
+}
+
 // Gloves of several levels, and a server that is far away.
 struct Bargains : WorkshopVisits {
     enum { PLAIN, LOW, HIGH, HIGHEST };
@@ -164,11 +192,6 @@ struct Bargains : WorkshopVisits {
     }
     int level(size_t which) { return piece(which) ? piece(which)->LvUpgrade : -1; }
     std::vector<int> levels() { return {level(PLAIN), level(LOW), level(HIGH), level(HIGHEST)}; }
-    static std::string told() {
-        std::string all;
-        for (const auto& line : C::currentDialog->strinfo) all += line + " ";
-        return all;
-    }
     void press() {
         wait(20);
         screen()->cmdUpgrade->perform();

@@ -308,12 +308,13 @@ TEST_P(Layouts, ALeavingHerosWordsAndTheButtonsAroundHimCanBeRead) {
     if (C::isTouch) EXPECT_LT(layerOf(T::del), words) << "the button lies behind them";
 }
 
-TEST_P(Layouts, NothingOnTheShoreHidesAButtonThatDeletesAHero) {
+TEST_P(Layouts, NothingOnTheShoreHidesWhatDeletesAHero) {
     bringShip();
     const auto screen = ListChar_Screen::gI();
     for (int heroes = 1; heroes <= 3; heroes++) {
         ListChar_Screen::vecListChar->addElement(make<Other_Player>(int16_t(heroes), int8_t(0), "Anna", 0, 0));
         screen->Show();
+        screen->selectChar = heroes - 1;
         screen->commandPointer(choosing::CMD_BEGIN_DELETING, 0);
         run(3);
         shot("heroes-deleting-" + to_string(heroes));
@@ -324,16 +325,22 @@ TEST_P(Layouts, NothingOnTheShoreHidesAButtonThatDeletesAHero) {
         const auto alone = engine::video::pixels();
         EXPECT_FALSE(shown == alone);
         const int zoom = mGraphics::zoomLevel, w = engine::video::width();
+        const auto covered = [&](int xMiddle, int yMiddle, int wHalf, int hHalf) {
+            int pixels = 0;
+            for (int y = yMiddle - hHalf; y < yMiddle + hHalf; y++)
+                for (int x = xMiddle - wHalf; x < xMiddle + wHalf; x++) {
+                    const auto at = size_t(y * zoom * w + x * zoom + GetParam().notch);
+                    pixels += shown.at(at) != alone.at(at);
+                }
+            return pixels;
+        };
         for (int i = 0; i < screen->vecDelButton->size(); i++) {
             const auto button = screen->vecDelButton->elementAt(i);
-            int covered = 0;
-            for (int y = button->yCmd - 10; y < button->yCmd + 10; y++)
-                for (int x = button->xCmd - 22; x < button->xCmd + 22; x++) {
-                    const auto at = size_t(y * zoom * w + x * zoom + GetParam().notch);
-                    covered += shown.at(at) != alone.at(at);
-                }
-            EXPECT_EQ(covered, 0) << i << " of " << heroes;
+            EXPECT_EQ(covered(button->xCmd, button->yCmd, 22, 10), 0) << i << " of " << heroes;
         }
+        // With keys a cross marks the hero.
+        const auto [x, y] = screen->mPosShow[size_t(heroes - 1)];
+        if (C::isTouchNoOrPC()) EXPECT_EQ(covered(x, y - 52, 5, 2), 0) << heroes;
     }
 }
 
