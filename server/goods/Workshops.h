@@ -29,7 +29,7 @@ private:
         RelicItem = 8,
         RelicSkill = 9,
         Perfect = 10,
-        Awaken = 11,
+        Awaken = 11,  // gives a piece its hidden power
         Craft = 12,
         SuperStone = 13,
         Combine = 14,

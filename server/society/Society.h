@@ -16,7 +16,8 @@ public:
 
     // Returns the hero of that number or name; null when there is none.
     const Hero* heroOf(int id) const;
-    // Returns whether a hero has this number. Neighbours count even while they stay at home.
+    // Returns whether a hero has this number. The numbers of neighbours, the players whom the server itself plays,
+    // count even if the server was started without neighbours.
     bool heroExists(int id) const { return id > Game::highestPlayerId || heroOf(id); }
     const Hero* heroOf(const std::string& name) const;
     // Returns whether the hero `by` has blocked the player `from`, who is then told.
@@ -31,7 +32,7 @@ protected:
         return list;
     }
 
-    // Sends a message, in the layout of write(), to the client that plays the hero, if there is one.
+    // Sends a message to the client that plays the hero, if there is one. server/core/Data.h explains the `layout`.
     template <class... Values>
     void send(const Hero& to, int opcode, const char* layout, const Values&... values) const {
         sendRow(to, opcode, layout, row(values...));
@@ -69,6 +70,7 @@ protected:
     bool isOnline(const Hero& hero) const { return clientOf(hero) || neighbour(hero); }
     int hatOf(const Hero& hero) const { return game.partOf(hero.worn[1]); }
     const Data& rules() const { return game.world["rules"]["society"]; }
+    // Returns whether this islander founds clans and sells their goods.
     static bool isRegistrar(const Data& person) { return person.number("registrar", 0); }
     // Does `work` after a moment, as a neighbour takes his time to answer, unless the player has gone by then.
     void soon(Client& client, std::function<void()> work) const;

@@ -22,7 +22,9 @@ public:
     static constexpr int slots = 10;
     // The player who is shown: a copy that stands on no map.
     Ref<MainObject> obj;
+    // The width of the plate with the player's name.
     int sizeBanner = 120;
+    // Counts the ticks until the box about the selected item opens.
     int timeShowInfo = 0;
     // The top left corner of each slot.
     std::array<std::array<int, 2>, slots> mposEquip{};

@@ -160,6 +160,7 @@ public:
     int indexAreaSellect = 0;
     Ref<MainItem> itemCur;
     bool isShowInfo = false;
+    // Counts the ticks until the box about the selected item opens.
     int8_t timeShowInfo = 0;
     int xInfo = 0, yInfo = 0;
 
@@ -174,6 +175,7 @@ public:
     // The text of the server's verdict, shown when its animation is over.
     std::string showServer;
     int Step = STEP_REST;
+    // The present tick of the verdict's animation, and the tick in which the last flying item arrives.
     int tickStep = 0, tickStop = 0;
     // The next slot whose item flies to the target.
     int indexStep = 1;
@@ -196,7 +198,7 @@ public:
     inline static ofRun<Array<Ref<MainDataUpgrade>>> mTemMaterialUpgrade;
     inline static ofRun<Array<int16_t>> mTileUpdate;
     inline static ofRun<Array<int16_t>> mTileGhepDa;
-    // Luck adds to an upgrade's chance, in percent: its rate in mTileUpdate divided by valueLucky.
+    // Luck adds mTileUpdate / valueLucky percent to an upgrade's chance: 10 doubles the chance, 20 adds half of it.
     inline static ofHero<int> valueLucky = 1;
     // The chances to lose a level and to succeed, in percent.
     inline static ofHero<int> valueRotCap = 0, valueTile = 0;
@@ -293,6 +295,7 @@ private:
     // Sends a step of the upgrade that this screen serves.
     void request(int8_t step, int16_t id, int8_t flag, int8_t count);
     bool joinsMany() const { return typeRebuild == RE_GHEP_NHIEU_NGLIEU_THANH_1; }
+    // Returns whether the workshop has ornaments in its corners and a circle around the main slot.
     bool isOrnate() const {
         return typeRebuild == RE_SIEU_NANGCAPITEM || typeRebuild == RE_CUONG_HOA_DIAL ||
                typeRebuild == RE_CUONG_HOA_SKIN;

@@ -127,7 +127,7 @@ void GameScreen::ShowChatTab(const std::string& name) {
     const auto& chat = GameCanvas::chatTabScr;
     const auto tab = social::tabOfPlayer(name);
     chat->addNewChat(tab, "", "", 0, true);
-    if (MsgSpamSetup::isCheckSpam(1, name)) chat->addNewChat(tab, "", T::dangbatspamchat, 0, true);
+    if (MsgSpamSetup::isCheckSpam(1 /* strangers */, name)) chat->addNewChat(tab, "", T::dangbatspamchat, 0, true);
     InfoMemList::setTypeEvent(-1, InfoMemList::ADD_CHAT, tab, "", 0, 0);
     chat->Show(self(this));
 }

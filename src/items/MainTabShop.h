@@ -48,6 +48,7 @@ public:
     virtual void updateItemShip();
 
     Ref<mVector<MainItem>> vecShop;
+    // How the selected item differs from what the hero wears in its place.
     Ref<mVector<infoShow>> vecInfoSS;
     Ref<mVector<iCommand>> vecCmd;
     Ref<MainItem> itemCur;

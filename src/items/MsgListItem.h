@@ -19,6 +19,7 @@ public:
 
     Ref<mVector<MainItem>> listItem;
     Ref<MainItem> itemCur;
+    // How the selected item differs from what the hero wears in its place.
     Ref<mVector<infoShow>> vecInfoSS;
     int xInfo = 0, yInfo = 0, wInfo = 100, hInfo = 40;
     int dir = 0;

@@ -31,6 +31,7 @@ public:
     void getItemCurNew();
     // Shows the buttons of the player's stall, which depend on the state of the selected offer.
     void getCmd();
+    // Adds the button that switches the item's description to another upgrade level.
     void addButtonPlus();
     void setClip(mGraphics& g);
     int8_t getIndexMarket() const { return indexMarket; }
@@ -40,6 +41,7 @@ public:
     Ref<ListNew> list;
     Ref<MainItem> itemCur;
     Ref<mVector<iCommand>> vecCmd;
+    // How the selected item differs from what the hero wears in its place.
     Ref<mVector<infoShow>> vecInfoSS;
     Ref<iCommand> cmdBuy, cmdSelectPage, cmdUpdate, cmdGet, cmdSell, cmdCancleSell, cmdPlusItem;
     Weak<TabScreen> ScrTab;

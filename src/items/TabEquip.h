@@ -19,10 +19,13 @@ public:
     // Returns the items in the bag that fit the selected slot.
     Ref<mVector<MainItem>> getListItem();
 
+    // A third of the page's height, and a fifth of its width.
     int hCur3 = 0, wCur5 = 0;
     // The lines in a column of attributes, the slots in a row, and the columns of attributes.
     int maxInfo = 0, maxNumItem = 2, maxCol = 1;
+    // The places from which the slots (xE, yE) and the attributes (xIn, yIn) are laid out.
     int xE = 0, yE = 0, xIn = 0, yIn = 0;
+    // The heights of a line of attributes and of a line of tickets, and how many pixels the slots are moved up.
     int hTextCur = 0, hTextTicket = 0, hsaiso = 0;
     Ref<MainItem> itemCur;
     Ref<iCommand> cmdChangeWear, cmdSetUniform, cmdDelUniform;
@@ -39,7 +42,9 @@ private:
     void countColumns();
     void select(int slot);
     void moveSelection(int dir);
+    // Lets the player choose another item for the selected slot.
     void change();
+    // Stores what the hero wears as the uniform of that number.
     void record(int8_t number);
     void paintCounters(mGraphics& g, int x, int y);
     void paintSlot(mGraphics& g, int slot);

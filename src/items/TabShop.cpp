@@ -21,8 +21,8 @@ enum {
     doConfirm = 3,
     doAskQuantity = 4,
     doBuy = 5,
-    doShip = 11,
-    doChangeShip = 12,
+    doShip = 11,        // sets off with a cargo
+    doChangeShip = 12,  // asks for another cargo
     doUse = 13,
     doQuickBuy = 14,
     doWorkshop = 15,
@@ -215,6 +215,7 @@ void TabShop::updateTrangBi() {
     const auto& hero = *GameScreen::player;
     for (int i = 0; i < vecShop->size(); i++) {
         auto& item = *vecShop->elementAt(i);
+        // What the player owns has no price.
         if (item.price != 0 || item.priceRuby != 0) continue;
         if (typeNPCShop == SHOP_BOAT && item.typeBoat >= 0 && item.typeBoat < hero.myBoat.size())
             markOwned(item, hero.myBoat[item.typeBoat] == item.idPart);

@@ -69,7 +69,7 @@ void Effect_Map::create(int8_t type, int8_t level) {
     hRain = level < 3 ? 5 : 6;
     randomSpeed();
     if (kind.look == None) return;
-    // The number of particles at each level, in halves of the usual number.
+    // How many halves of the usual number of particles there are at each level. Level 0 has a quarter of that number.
     constexpr int strength[] = {0, 1, 2, 3, 4};
     int count = w * h / kind.room;
     if (level == 0)
@@ -147,6 +147,7 @@ void Effect_Map::update() {
             resetPos(p);
         }
     }
+    // A splash is marked when it is over, and removed one tick later.
     vecEffSub->removeIf([](const Ref<Point>& drop) {
         drop->f++;
         return std::exchange(drop->isRemove, drop->f > splashTicks);

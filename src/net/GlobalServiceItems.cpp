@@ -37,6 +37,7 @@ void GlobalService::Chest(int8_t action, int16_t Id, int8_t cat, int32_t num) {
 
 void GlobalService::Ship(int8_t action) { send(SHIP, action); }
 
+// Sends a hot key that the player has pressed while his hero is a ghost.
 void GlobalService::ghost(int8_t id) { send(GHOST, id); }
 
 void GlobalService::Use_Item_Shop(int16_t id, int8_t typeShop) { send(BUY_ITEM_SHOP, id, typeShop); }

@@ -1,7 +1,7 @@
 #include "net/GlobalService.h"
 #include "readers/ReadMessenge.h"
 
-// Requests of the workshops: upgrades, rebuilds, skins, splits and conversion; and of trade.
+// Requests of the workshops: upgrades, rebuilds, skins, splits and transfers; and of trade.
 
 void GlobalService::Upgrade_Item(int8_t type, int16_t idItem, int8_t peso_gem) {
     send(UPGRADE_ITEM, type, idItem, peso_gem);
@@ -42,7 +42,7 @@ void GlobalService::Relic_Upgrade(int8_t action, int16_t idItem, int8_t cat, int
     send(RELIC_UPGRADE, action, idItem, cat, num);
 }
 
-// The second item is sent only to ask for the price, and for the conversion itself.
+// The second item is sent only to ask for the price, and for the transfer itself.
 void GlobalService::ChuyenHoa(int8_t type, int16_t idLeft, int16_t idRight) {
     if (type == ReadMessenge::CHUYENHOA_UPDATE_PRICE || type == ReadMessenge::CHUYENHOA_END)
         send(CHUYEN_HOA, type, idLeft, idRight);

@@ -4,9 +4,9 @@
 
 #include "platform/myReader.h"
 
-// The record store. Each record is one file in the game's data folder, written and read as a whole. A record belongs to
-// one zoom level; settings, and the records of the functions with a 2 in their names, serve all zoom levels, and not
-// even a power cut loses them once they are saved. Other threads have the main thread read and write for them.
+// The record store. Each record is one file in the game's data folder, written and read as a whole. Most records
+// belong to one zoom level. Settings, and the records of the functions with a 2 in their names, serve all zoom levels,
+// and survive even a power cut once they are saved. Other threads have the main thread read and write for them.
 struct Rms {
     // Replace a record. Throw when it cannot be written; the old one stays then.
     static void saveRMS(const std::string& name, const Bytes& data);

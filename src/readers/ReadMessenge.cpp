@@ -54,6 +54,7 @@ void chooseClass(const Ref<ReadMessenge>& owner, int index) {
     GameCanvas::menu->startAt(classes, 2, "Select Class");
 }
 
+// For developers: gives the hero's first three skills the looks that a row of the table has for that class.
 void setLooks(const ReadMessenge::SkillTable& table, int clazz) {
     const auto& row = table.at(size_t(clazz));
     for (int i = 0; i < std::min(3, Player::vecListSkill->size()); i++)
@@ -67,7 +68,8 @@ void ReadMessenge::commandPointer(int index, int subIndex) {
     const auto me = self(this);
     switch (index) {
         case CMD_ANSWER_DIALOG:
-            // The question may have come from a workshop. Then the workshop's button must wait for the answer to it.
+            // The question may have come from a workshop. Then the workshop's button must wait until the server has
+            // replied.
             OnePress::awaitAnswer(OnePress::Workshop);
             service.Choice_Dialog_server(IdDialog, int8_t(subIndex));
             return GameCanvas::end_Dialog();
@@ -78,6 +80,7 @@ void ReadMessenge::commandPointer(int index, int subIndex) {
         case CMD_NEXT_HELP:
             return showNextHelp(me, subIndex);
         case CMD_CONFIRM_TRANSFER:
+            // The sub-index holds the numbers of both items, in 16 bits each.
             OnePress::awaitAnswer(OnePress::Workshop);
             service.ChuyenHoa(CHUYENHOA_END, int16_t(subIndex >> 16), int16_t(subIndex));
             return GameCanvas::end_Dialog();

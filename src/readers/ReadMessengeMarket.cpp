@@ -32,6 +32,7 @@ Ref<MainItem> readTraded(ReadMessenge& reader, const Ref<Message>& msg, int8_t c
     return category == O::CAT_POTION_MATERIAL ? reader.readUpdateMaterial(msg, false) : nullptr;
 }
 
+// Reads what one side of a trade offers or takes back. `who` is 0 for the hero and 1 for his partner.
 void readOffered(ReadMessenge& reader, const Ref<Message>& msg, int8_t who, const Ref<MainObject>& side) {
     auto& in = msg->reader();
     if (who != 0) TradeScreen::instance->noteOffer();

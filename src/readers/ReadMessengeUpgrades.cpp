@@ -35,6 +35,7 @@ void open(int8_t kind) {
     ScreenUpgrade::instance->Show(C::gameScr);
 }
 
+// Makes the button that only closes the dialog: this command pays with currency 0, which is none.
 Ref<iCommand> declineButton() { return make<iCommand>(T::close, answering::CMD_CONFIRM_UPGRADE, 0, C::readMess); }
 
 void askToPay(myReader& in, answering::Command answer) {
@@ -95,6 +96,7 @@ void readSupport(myReader& in, int8_t kind, int8_t step) {
                      : step == R::UPGRADE_STEP_BAOHIEM ? ScreenUpgrade::SLOT_INSURANCE
                                                        : ScreenUpgrade::SLOT_SHIELD;
     const bool isDial = kind == ScreenUpgrade::RE_CUONG_HOA_DIAL;
+    // Whether the message says how many pieces lie in the slot.
     const bool isCounted = isDial ? slot != ScreenUpgrade::SLOT_SHIELD
                                   : kind == ScreenUpgrade::RE_SIEU_NANGCAPITEM && slot == ScreenUpgrade::SLOT_INSURANCE;
     const auto screen = workshop(kind);

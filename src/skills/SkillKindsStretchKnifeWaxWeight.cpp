@@ -7,7 +7,8 @@ using namespace beastkit;
 
 namespace {
 
-// Whether the power is at its second level.
+// Whether the power is at its second level. All second levels but that of stretching have higher numbers than the first
+// levels of this file.
 bool isSecondLevel(const E& e) { return e.typeEffect >= E::EFF_DAO_1_L2 || e.typeEffect == E::EFF_STRETCH_1_L2; }
 
 bool isInReach(const E& e) {
@@ -167,6 +168,7 @@ void dropRocks(E& e) {
         dropRock(e, spot, i + 4, depth)->obj = obj;
         for (int k = 0; isSecondLevel(e) && k < 2; k++) dropRock(e, spot + Spot{50 * k - 25, 0}, i + k + 5, depth + 10);
     }
+    // Up to two more rocks fall on free ground near the target.
     for (int i = 0, loose = CRes::random(1, 3); i < loose; i++) {
         const Spot spot = around(spotOf(e.objBeFireMain) + Spot{0, CRes::random(5)}, 99, 79);
         if (tileAt(spot) == LoadMap::T_MAP_NORMAL) dropRock(e, spot, i + countTargets(e) + 4, CRes::random(14, 26));
@@ -262,7 +264,7 @@ void paintSap_2(E& e, mGraphics& g) {
     });
 }
 
-// -- Weight ----------------------------------------------------------------------------------------------------------
+// -- Weight: the caster vanishes, and drops onto the target from above -----------------------------------------------
 
 void createKilo_1(E& e) {
     e.fraImgEff = strip(356, 40, 80);

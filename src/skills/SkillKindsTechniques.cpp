@@ -63,6 +63,7 @@ void paintPierce(E& e, mGraphics& g) {
     if (e.f >= 3) each<Point_Focus>(e.VecEff, [&](const auto& q) { draw(g, e.fraImgEff, 0, {q->x, q->y - 5}, e.Dir); });
 }
 
+// Fires one pair of shots, at the second level two pairs, and then a single shot.
 void createSoi(E& e) {
     faceAsCaster(e);
     e.fraImgEff = cut(e.typeEffect == E::EFF_SOI ? 429 : 430, 4);

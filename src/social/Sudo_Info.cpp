@@ -13,6 +13,7 @@
 
 namespace {
 
+// The sections of this tab, as SectionTab numbers them.
 enum { hero = 0, levels = 1, bonuses = 3 };
 
 constexpr int rowsOfHero = 6, linesOfLevels = 4, rowsAboveBonuses = rowsOfHero + linesOfLevels + 1;
@@ -31,11 +32,12 @@ void Sudo_Info::setPos(int x, int y, int w, int h, int margin, int hchat) {
 }
 
 void Sudo_Info::setHplus() {
+    // The bonuses take 2 * hplus rows.
     hplus = std::max(2, (vecInfoCanhan->size() - linesOfLevels + 1) / 2);
     setHeight((rowsAboveBonuses + 2 * hplus + 1) * wItem);
 }
 
-// Skips the section between the levels and the bonuses, which this tab does not have.
+// Skips section 2, which this tab does not have.
 void Sudo_Info::moveFocus(int step) {
     SectionTab::moveFocus(step);
     if (idSelect > levels && idSelect < bonuses) SectionTab::moveFocus(step);

@@ -13,7 +13,10 @@ public:
     void Show() override;
     // Logs in with the stored account, or waits for the player.
     void setBeginGame();
+    // Logs in with the stored quick account, which has no password. Without one, the login screen opens if
+    // `isCheckDataOK` is true.
     void setNewAcc(bool isCheckDataOK);
+    // Makes and places the buttons.
     void getVecBegin();
 
     void paint(mGraphics& g) override;
@@ -28,11 +31,14 @@ public:
     Ref<iCommand> cmdServer;
     Ref<iCommand> cmdNewGame;
     Ref<mVector<iCommand>> vecCmd;
+    // The name of the quick account.
     inline static ofRun<std::string> userNew;
+    // The form in which the player registers, and its button.
     inline static ofRun<Ref<InputDialog>> input;
     inline static ofRun<Ref<iCommand>> cmdRegister;
-    // How many pixels the first server's button is left of the middle of the screen.
+    // How far to the left of the screen's middle the row of servers begins, in pixels.
     int valueBegin = 0;
+    // The button that the keys have selected.
     int idCommand = 0;
 
 private:

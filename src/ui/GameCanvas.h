@@ -61,7 +61,8 @@ public:
     void randomPairing();
     static void addTest(const std::string& str);
 
-    // The kind of device. A PC, or a touch phone with a full keyboard, has both touch and keys.
+    // The kind of device. A PC, or a touch phone with a full keyboard, has both touch and keys. isTouchNoOrPC returns
+    // whether there are keys at all, isLowGraOrWP_PvP whether to draw less than usual.
     static bool isTouchAndKey();
     static bool isTouchNoOrPC();
     static bool isIos();
@@ -127,6 +128,7 @@ public:
     // The length of the arrays keyMyHold, keyMyPressed and keyMyReleased, which have a slot for each key. The arrow
     // keys have the slots 2 (up), 4 (left), 6 (right) and 8 (down).
     static constexpr int keySlots = 55;
+    // What keyActionUni asks for: actions that have keys of their own. Those with a digit are the hot keys.
     static constexpr int8_t ACTION_UNI_TAB_SCREEN = 0;
     static constexpr int8_t ACTION_UNI_1 = 1;
     static constexpr int8_t ACTION_UNI_NEXT_FOCUS = 2;
@@ -144,6 +146,8 @@ public:
     static constexpr int8_t ACTION_UNI_SKILL = 14;
     static constexpr int8_t ACTION_UNI_FRIEND_LIST = 15;
     static constexpr int8_t ACTION_UNI_EQUIP = 16;
+    // The slots of the keys for the buttons in the lower corners, on a handset (OLD) and on a PC (NEW), and of the key
+    // that confirms.
     static constexpr int OLD_LEFT = 12;
     static constexpr int OLD_RIGHT = 13;
     static constexpr int NEW_LEFT = 40;
@@ -202,6 +206,7 @@ public:
     inline static ofRun<std::string> infoDisConnect;
     // The address of a game server that was typed or given at the start, as host-port. Empty for the chosen server.
     inline static ofProgram<std::string> strIP;
+    // How often the download of the pictures has been started anew.
     inline static ofRun<int> indexdownload = 0;
 
     // -- Settings and measures -----------------------------------------------------------------------------------
@@ -230,12 +235,14 @@ public:
     inline static ofRun<int> wCommand = 0;
     // Set after a change of map, and lowered in each tick. The screen is black while it is above 0.
     inline static ofRun<int> hLoad = 0;
+    // Where the bar at the top shows its warning about playing for too long. Nothing reads yPlus12.
     inline static ofRun<int> xPlus12 = 0;
     inline static ofRun<int> yPlus12 = 0;
 
     // -- Clocks --------------------------------------------------------------------------------------------------
     // Counts the ticks from 0 to 12000, then starts again.
     inline static ofRun<int> gameTick = 0;
+    // A quarter of gameTick.
     inline static ofRun<int> gameTickChia4 = 0;
     // The time in milliseconds, refreshed every 5 ticks.
     inline static ofRun<int64_t> timeNow = 0;
@@ -245,9 +252,11 @@ public:
     inline static ofRun<int> tickAction = 0;
     // How many ticks are left until a hero can be chosen again.
     inline static ofRun<int> tickSelectChar = 0;
-    // By how many percent the game runs faster, and the percentage that the figures' speeds contain.
+    // By how many percent the game runs faster. After a change, percentTemp keeps the old value until updateSpeed has
+    // adapted the speeds of the figures.
     inline static ofRun<int> percent = 0;
     inline static ofRun<int> percentTemp = 0;
+    // Some animations run faster by another hardcodeSpeedUp percent.
     static constexpr int hardcodeSpeedUpFinal = 300;
     inline static ofRun<int> hardcodeSpeedUp = hardcodeSpeedUpFinal;
 
@@ -268,7 +277,9 @@ public:
     inline static ofRun<bool> isPointerSelect = false;
     // The pointer has been dragged by 15 pixels or more, so this touch is no tap.
     inline static ofRun<bool> isPointerMove = false;
+    // A touch has ended since the last tick, with or without a drag.
     inline static ofRun<bool> isPointerClick = false;
+    // A menu has used this touch already, so its end is no tap.
     inline static ofRun<bool> isPointerEnd = false;
 
     // -- Screens and dialogs -------------------------------------------------------------------------------------
@@ -280,6 +291,7 @@ public:
     inline static ofHero<Ref<MainDialog>> showDialog;
     inline static ofHero<Ref<MsgDialogEvent>> EventDialog;
     inline static ofHero<Ref<MsgDialogTrangTri>> TrangTriDialog;
+    // The menu that was opened last: `menu` or the quick menu.
     inline static ofRun<Made<Menu>> menuCur;
     inline static ofRun<Made<Menu>> menu;
     inline static ofRun<Made<ReadMessenge>> readMess;

@@ -69,6 +69,7 @@ public:
     int8_t indexMarket = -1;
     bool isShowInfo = true;
     bool isBigScreen = false;
+    // Counts the ticks until the box about the selected item opens.
     int8_t timeShowInfo = 0;
 
     inline static ofRun<int> wItem = 0;

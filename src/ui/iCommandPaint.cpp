@@ -91,7 +91,7 @@ void iCommand::paintCaptionImage(mGraphics& g, int x, int y, int pos) {
         x += wimgCaption / 2 + 2;
     } else if (item) {
         item->paintAllItem(g, xImage, yImage, wimgCaption, 0, 0);
-        // Once the server has sent the icon, the caption moves by the icon's own width.
+        // wimgCaption is 20 until the server has sent the icon. Then it becomes the icon's width, but never 20 again.
         const auto icon = wimgCaption == 20 ? item->getImageAll() : Ref<MainImage>();
         if (icon && icon->img) {
             const int w = mImage::getImageWidth(icon->img->image);

@@ -107,7 +107,7 @@ void land(MainPlayer& hero, bool isFarShore) {
         if (!isFarShore || hero.f < 4 || hero.dy > 3) hero.dy = hopHeight(hero.f);
         return;
     }
-    // A hero without a ship has already hopped off his ship, even if something has cut the hop short.
+    // Without a `boatSea` the hero has already left his ship, even if something has cut his hop short.
     if (isHopping || (hero.stepUpboat == 0 && !hero.boatSea)) {
         endHop(hero);
         hero.setSpeed(7, 7);
