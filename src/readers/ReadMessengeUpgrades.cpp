@@ -191,7 +191,7 @@ void readSkinLists(myReader& in, bool opens) {
 void readSkinSlot(myReader& in, SkinUpgradeScreen& screen) {
     const auto category = in.readByte();
     const auto id = in.readShort();
-    const auto share = in.readByte();
+    const auto addedPercent = in.readByte();
     const auto slot = in.readByte();
     const bool isIn = in.readByte() != 0;
     const auto entry =
@@ -200,7 +200,7 @@ void readSkinSlot(myReader& in, SkinUpgradeScreen& screen) {
         ScreenUpgrade::mItemUpgrade[slot] = nullptr;
     } else if (entry) {
         ScreenUpgrade::mItemUpgrade[slot] = ScreenUpgrade::slotCopy(entry, 1);
-        ScreenUpgrade::mItemUpgrade[slot]->perSuc = share;
+        ScreenUpgrade::mItemUpgrade[slot]->perSuc = addedPercent;
     }
     const auto peso = in.readInt();
     const auto ruby = in.readShort();

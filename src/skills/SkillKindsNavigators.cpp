@@ -109,16 +109,16 @@ void createNavigator1(E& e) {
 void updateNavigator1(E& e) {
     if (e.f < 2) return;
     fly(e.VecEff, [&](const auto&) {
-        const bool isFirst = e.typeEffect == E::EFF_NAVIGATOR_S2_L1;
+        const bool isFirstLevel = e.typeEffect == E::EFF_NAVIGATOR_S2_L1;
         e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
         knockBack(e, 1);
         if (e.typeEffect == E::EFF_NAVIGATOR_S2_L3_OLD) {
             thunder(e);
             show(e, End::END_NAVIGATOR_8, 0, goal(e));
         } else {
-            show(e, isFirst ? End::END_GUNNER_1 : End::END_NAVIGATOR_4, !isFirst, goal(e));
+            show(e, isFirstLevel ? End::END_GUNNER_1 : End::END_NAVIGATOR_4, !isFirstLevel, goal(e));
         }
-        show(e, End::END_NAVIGATOR_1, !isFirst, goal(e));
+        show(e, End::END_NAVIGATOR_1, !isFirstLevel, goal(e));
         show(e, End::END_EFFECT_SKILL_1, 1, goal(e));
     });
     if (isEmpty(e.VecEff)) e.removeEff();
@@ -182,10 +182,10 @@ Spot overhead(const Ref<MainObject>& obj) { return spotOf(obj) + Spot{0, -obj->h
 bool isSpent(const E& e) { return e.f > e.fRemove && isEmpty(e.VecEff); }
 
 void createNavigatorSkill3(E& e) {
-    const bool isFirst = e.typeEffect == E::EFF_NAVIGATOR_S3_L1;
-    e.fraImgEff = isFirst ? strip(83, 14, 14) : strip(81, 24, 24);
-    e.fraImgSubEff = staff(e, !isFirst);
-    if (!isFirst) e.fraImgSub2Eff = sparks();
+    const bool isFirstLevel = e.typeEffect == E::EFF_NAVIGATOR_S3_L1;
+    e.fraImgEff = isFirstLevel ? strip(83, 14, 14) : strip(81, 24, 24);
+    e.fraImgSubEff = staff(e, !isFirstLevel);
+    if (!isFirstLevel) e.fraImgSub2Eff = sparks();
     e.vMax = 10;
     e.x1000 = e.x;
     followCaster(e);
@@ -258,14 +258,14 @@ void paintNavigatorSkill3(E& e, mGraphics& g) {
 
 // The staff twirls at (xplus, yplus). The effect itself is on the water in front of the staff.
 void createNavigatorSea(E& e) {
-    const bool isFirst = e.typeEffect == E::EFF_NAVIGATOR_SEA_L1;
+    const bool isFirstLevel = e.typeEffect == E::EFF_NAVIGATOR_SEA_L1;
     e.fraImgSub2Eff = staff(e, false);
-    e.fraImgSub3Eff = isFirst ? strip(13, 24, 24) : sparks();
+    e.fraImgSub3Eff = isFirstLevel ? strip(13, 24, 24) : sparks();
     e.xplus = e.x + ahead(e, 20);
     e.yplus = e.y;
     e.vMax = 12;
     put(e, here(e) + forward(e, 30, caster(e)->hOne / 2));
-    gather(e, {e.x, middle(caster(e)).y}, isFirst ? 300 : 500);
+    gather(e, {e.x, middle(caster(e)).y}, isFirstLevel ? 300 : 500);
     e.addSound(Sound_Key::SOUND_EFF_BUNGMERANG);
 }
 void createNavigatorSea1_2(E& e) {
@@ -328,14 +328,15 @@ void paintTwirl(E& e, mGraphics& g) {
     drawSpark(g, e.fraImgSub3Eff, {e.xplus, e.yplus}, e.Dir);
 }
 void paintSpout(E& e, mGraphics& g) {
-    const bool isFirst = e.typeEffect == E::EFF_NAVIGATOR_SEA_L1;
-    if (isFirst ? during(e, 4, 11) : during(e, 3, 15)) {
+    const bool isFirstLevel = e.typeEffect == E::EFF_NAVIGATOR_SEA_L1;
+    if (isFirstLevel ? during(e, 4, 11) : during(e, 3, 15)) {
         paintTwirl(e, g);
         drawLooped(g, e.fraImgSubEff, e.f, here(e), 0, anchorFoot);
     }
     each<Point_Focus>(e.VecEff, [&](const auto& spout) {
         drawLooped(g, e.fraImgEff, spout->f, spotOf(spout), 0, anchorFoot);
-        if (!isFirst) drawSpark(g, e.fraImgSub3Eff, spotOf(spout) + Spot{about(9), -CRes::random(10)}, 0, anchorFoot);
+        if (!isFirstLevel)
+            drawSpark(g, e.fraImgSub3Eff, spotOf(spout) + Spot{about(9), -CRes::random(10)}, 0, anchorFoot);
     });
 }
 void paintNavigatorSea3(E& e, mGraphics& g) {

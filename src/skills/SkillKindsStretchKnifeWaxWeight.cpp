@@ -169,7 +169,7 @@ void dropRocks(E& e) {
         for (int k = 0; isSecondLevel(e) && k < 2; k++) dropRock(e, spot + Spot{50 * k - 25, 0}, i + k + 5, depth + 10);
     }
     // Up to two more rocks fall on free ground near the target.
-    for (int i = 0, loose = CRes::random(1, 3); i < loose; i++) {
+    for (int i = 0, more = CRes::random(1, 3); i < more; i++) {
         const Spot spot = around(spotOf(e.objBeFireMain) + Spot{0, CRes::random(5)}, 99, 79);
         if (tileAt(spot) == LoadMap::T_MAP_NORMAL) dropRock(e, spot, i + countTargets(e) + 4, CRes::random(14, 26));
     }

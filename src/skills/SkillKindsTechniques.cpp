@@ -70,15 +70,15 @@ void createSoi(E& e) {
     e.vMax = 12;
 }
 void updateSoi(E& e) {
-    const bool isFirst = e.typeEffect == E::EFF_SOI;
-    const int pair = isFirst ? 2 : 4;
+    const bool isFirstLevel = e.typeEffect == E::EFF_SOI;
+    const int pairTick = isFirstLevel ? 2 : 4;
     if (e.f >= 2) e.addSound(Sound_Key::SOUND_EFF_DA_NHANH);
-    if (e.f == pair - 2 && !isFirst) shootFan(e, 30, {-14, 14});
-    if (e.f == pair) shootFan(e, 30, {-8, 8});
-    if (e.f == pair + 2) shootFan(e, 30, {0});
+    if (e.f == pairTick - 2 && !isFirstLevel) shootFan(e, 30, {-14, 14});
+    if (e.f == pairTick) shootFan(e, 30, {-8, 8});
+    if (e.f == pairTick + 2) shootFan(e, 30, {0});
     each<Point_Focus>(e.VecEff, [&](const auto& shot) {
         if (!flyOn(e, shot)) return;
-        if (isFirst)
+        if (isFirstLevel)
             pierce(e, End::END_SUPER_ATTACK, 3, 3);
         else
             pierce(e, End::END_SWORDMAN_7, 0, 7);
