@@ -135,14 +135,15 @@ void ScreenMaxLevel::paintHeader(mGraphics& g) {
 }
 
 void ScreenMaxLevel::paintRows(mGraphics& g) {
-    constexpr int wNames = 80, wFrame = 8;
+    constexpr int wNames = 80, wFrame = 8, gap = 2;
     const int top = y + 2 * wItemCur;
     g.setClip(x, top, w, y + h - top - wItemCur / 4);
     g.translate(0, -list->cmx);
     for (int i = 0; i < rows(); i++) {
         const auto& attribute = *Player::vecMaxLevelAttri->elementAt(i);
         const int yRow = top + wItemCur / 4 + i * wItemCur - 4;
-        fitted::paint(g, nameOf(attribute) + ": ", x + wNames, yRow, mFont::RIGHT, wNames - wFrame, COLOR_BLACK);
+        fitted::paint(g, nameOf(attribute) + ":", x + wNames - gap, yRow, mFont::RIGHT, wNames - wFrame - gap,
+                      COLOR_BLACK);
         Interface_Game::paintHP_Thong_Thao(g, x + wNames, yRow, w - wNames - 10, attribute.value, attribute.maxValue,
                                            i == idSelect && C::isTouchNoOrPC());
     }

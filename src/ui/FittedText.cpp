@@ -22,9 +22,13 @@ std::vector<std::string> lines(mFont& font, std::string_view text, int w, int mo
 void paint(mGraphics& g, const std::string& text, int x, int y, int align, int w, int8_t color) {
     const auto& bold = AvMain::setTextColorName(color);
     if (bold->getWidth(text) <= w) return bold->drawString(g, text, x, y, align);
-    constexpr int pitch = 10;
-    const auto& small = AvMain::setTextColor(color);
-    const auto all = lines(*small, text, w, 2);
+    const auto& plain = AvMain::setTextColor(color);
+    if (plain->getWidth(text) <= w) return plain->drawString(g, text, x, y, align);
+    // Two full lines would look cramped without a margin.
+    constexpr int pitch = 10, margin = 2;
+    // Plain letters are lower than bold ones only where the screen has few pixels.
+    const auto& small = plain->sizef < bold->sizef ? plain : bold;
+    const auto all = lines(*small, text, w - 2 * margin, 2);
     y -= pitch / 2 * (int(all.size()) - 1);
     for (const auto& line : all) {
         small->drawString(g, line, x, y, align);

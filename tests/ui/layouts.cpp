@@ -114,8 +114,9 @@ TEST_P(Layouts, TheServersWindowsShowTheirWordsWhole) {
 
 TEST_P(Layouts, ACaptionKeepsToItsButton) {
     const std::string endless = "Swear by the old anchor that you will never leave the crew again", word(90, 'o');
+    int hShort = 0;
     for (const auto type : {iCommand::BTT_NOR, iCommand::BTT_RED, iCommand::BTT_SPEC})
-        for (const auto& caption : {T::leaveSudo, T::delChar, endless, word}) {
+        for (const auto& caption : {T::close, T::leaveSudo, T::delChar, endless, word}) {
             const auto button = make<iCommand>(caption, anyCommand, sea);
             button->setTypeButton(type);
             if (type == iCommand::BTT_SPEC) button->setTypeSpec();
@@ -127,6 +128,8 @@ TEST_P(Layouts, ACaptionKeepsToItsButton) {
             for (const auto& [text, at, isCut] : engine::video::texts()) {
                 EXPECT_GE(at.x - GetParam().notch, left * zoom) << text;
                 EXPECT_LE(at.x - GetParam().notch + at.w, (left + button->wimgCmd) * zoom) << text;
+                if (caption == T::close) hShort = at.h;
+                EXPECT_LE(at.h, hShort) << text;
             }
         }
 }
@@ -137,7 +140,7 @@ TEST_P(Layouts, MasteryNamesItsAttributesInsideItsFrame) {
     receive(Op::ONE_POINT_MAX_LEVEL, "B2 S3");
     look("mastery");
     const auto& window = *ScreenMaxLevel::gI();
-    EXPECT_TRUE(whole("HP cộng thêm: "));
+    EXPECT_TRUE(whole("HP cộng thêm:"));
     for (const auto& [text, at, isCut] : engine::video::texts())
         if (at.y < (window.y + window.h) * mGraphics::zoomLevel)
             EXPECT_GE(at.x - GetParam().notch, (window.x + 6) * mGraphics::zoomLevel) << text;
