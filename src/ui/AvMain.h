@@ -17,12 +17,12 @@ public:
     void create() {}
 
     virtual void paint(mGraphics& g);
-    // Draws a figure in the reduced way, while the player hides other characters.
+    // Draws a figure without its body, because the player has hidden the other players.
     virtual void paintHideAvatar(mGraphics& g);
     virtual void update() {}
-    // Performs a command without an owner, when this object is in front.
+    // Performs a command that has no owner. GameCanvas::frontReceiver() gets it.
     virtual void commandTab(int index, int subIndex) {}
-    // Performs a menu entry without an owner, when this is the current screen.
+    // Performs a menu entry that has no owner. The current screen gets it.
     virtual void commandMenu(int index, int subIndex) {}
     // Performs a command that this object owns.
     virtual void commandPointer(int index, int subIndex) {}
@@ -44,10 +44,11 @@ public:
     // Returns `select`, but nothing below 0 or above `max`. With `isreset` it wraps to the other end.
     static int resetSelect(int select, int max, bool isreset);
 
-    // Soft keys along the bottom edge, and what the OK, menu and back keys of a keyboard perform.
+    // The soft keys, which are buttons along the bottom edge.
     Ref<iCommand> left;
     Ref<iCommand> right;
     Ref<iCommand> center;
+    // What the back, menu and OK keys of a keyboard perform.
     Ref<iCommand> backCMD;
     Ref<iCommand> menuCMD;
     Ref<iCommand> okCMD;
@@ -82,11 +83,11 @@ public:
                                               {0x9D744B, 0x6B5037, 0xD1BA99, 0xBAA484, 0xFAF3D4}};
     static constexpr int colorLow[6] = {0xD6C7AE, 0x9C8C77, 0x706354, 0x887A67, 0x4B4339, 0xC8AD84};
     static constexpr int colorMenu[5] = {0x481810, 0xF8B848, 0x989078, 0xE0D0B8, 0xD8BA89};
-    static constexpr int mValue7Color[7] = {6, 3, 5, 1, 4, 0, 2};
+    static constexpr int mValue7Color[7] = {6, 3, 5, 1, 4, 0, 2};  // the colours of FontSevenColor
     static constexpr int wWanted = 130;
     static constexpr int hWanted = 154;
 
-    // The bold and the regular font of a text colour.
+    // These return the font of a text colour: the first the bold one, the second the regular one.
     static const Ref<mFont>& setTextColorName(int id);
     static const Ref<mFont>& setTextColor(int id);
 
@@ -121,16 +122,18 @@ public:
     static void paintnenFocusSmall(mGraphics& g, int x, int y, int w, int h);
 
     // Frames of any size, built from picture sets. Without the pictures plain boxes are drawn.
-    static constexpr int PAPER_NORMAL = 0;
+    static constexpr int PAPER_NORMAL = 0;  // for paintPaper
     static constexpr int PAPER_BLUE = 1;
+    // For paintBG_Wanted: at which sides of a poster the next ones look out behind it. CENTER is both sides, ONLY none.
     static constexpr int TYPE_LEFT_WANTED = 0;
     static constexpr int TYPE_RIGHT_WANTED = 1;
     static constexpr int TYPE_CENTER_WANTED = 2;
     static constexpr int TYPE_CENTER_ONLY = 3;
+    // The types of paintBG_AChi's frame, which differ in its upper edge.
     static constexpr int TYPE_ARCHI = 0;
     static constexpr int TYPE_TOP = 1;
     static constexpr int TYPE_PVP = 2;
-    // Like TYPE_ARCHI, without its ribbon.
+    // Like TYPE_ARCHI, but without the ribbon above the frame.
     static constexpr int TYPE_BARE = 3;
     static void paintBG_AChi(mGraphics& g, int x, int y, int w, int h, int type);
     // Draws the ribbon above a frame, or over its upper edge when the screen has no room above it.

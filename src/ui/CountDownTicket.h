@@ -24,6 +24,7 @@ public:
     int timeCountDown = 0;
     // When the current second began, in milliseconds.
     int64_t tickBeginCount = 0;
+    // For the timer of an arena or event, which the world shows: its title, its kind and the scores of both sides.
     std::string strInfo;
     int8_t typeTime = 0;
     int valueLeft = 0;

@@ -16,6 +16,7 @@ public:
     void Show(const Ref<MainScreen>& screen) override;
     // Dresses a figure as its class and returns it. With `isRan` its clothes are chosen at random.
     static Ref<Other_Player> setCharClass(const Ref<Other_Player>& other, bool isRan);
+    // Returns a body part of the kind `index`, such as TOC, chosen at random. Here the first class is 0, not 1.
     static int RanPart(int clazz, int index);
     // Returns the numbers of all body parts that setCharClass may use.
     static const std::vector<int>& allParts();
@@ -35,7 +36,7 @@ public:
     static constexpr int AO = 2;
     static constexpr int QUAN = 3;
     inline static ofMap<Ref<CreateChar_Screen>> instance;
-    // The body parts to choose from at random, at 4 × (class - 1) + kind.
+    // The body parts to choose from at random, at 4 × (class - 1) + kind. -1 stands for no hat.
     inline static const std::vector<int16_t> hardcodePart[20] = {
         {1, 41},  {-1, 2, 42}, {3, 43},      {44, 4},  {45, 24}, {-1, 46, 25}, {47, 26},
         {48, 27}, {49, 28},    {-1, 29, 50}, {30, 51}, {31, 52}, {32, 53},     {-1, 33, 58},

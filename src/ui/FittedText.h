@@ -13,8 +13,8 @@ namespace fitted {
 // Breaks a text into at most `mostLines` lines. The last line ends in dots when the text is longer.
 std::vector<std::string> lines(mFont& font, std::string_view text, int w, int mostLines);
 
-// Draws a text in bold letters if it is then no wider than `w`, else in plain ones. If these are too wide as well, the
-// text gets two lines of lower letters, whose middle is where a single line would stand.
+// Draws a text in bold letters if it is then no wider than `w`, else in plain ones. A text that is too wide for these
+// as well is drawn in two lines, centred where a single line would stand.
 void paint(mGraphics& g, const std::string& text, int x, int y, int align, int w, int8_t color);
 void paintWithShadow(mGraphics& g, const std::string& text, int x, int y, int align, int w, int8_t color);
 

@@ -118,8 +118,8 @@ void FristLoginScreen::setBeginGame() {
     getVecBegin();
 }
 
-// Logs in with the stored quick account, which has no password. Without its name the server would make a new account,
-// and the old hero would be lost.
+// Logs in with the stored quick account, which has no password. The account's name must be known: for a login without a
+// name the server makes a new account, and the old hero would be lost.
 void FristLoginScreen::setNewAcc(bool isCheckDataOK) {
     if (!SaveRms::hasQuickAccount()) {
         if (!isCheckDataOK) return;

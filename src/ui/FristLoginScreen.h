@@ -11,7 +11,7 @@ public:
     void create();
     using MainScreen::Show;
     void Show() override;
-    // Logs in with the stored account, or waits for the player.
+    // Logs in with the stored account. When there is none, the screen waits for the player.
     void setBeginGame();
     // Logs in with the stored quick account, which has no password. Without one, the login screen opens if
     // `isCheckDataOK` is true.

@@ -115,7 +115,7 @@ public:
     static void clearKeyPressed();
     static void clearKeyReleased();
     static void clearAll();
-    static void clearMove();
+    static void clearMove();  // also stops the hero
     static void clearAllPointerEvent() {}
     // These return whether the pointer is in a rectangle, which includes its edges: isPoint at any time, isPointer only
     // during a touch or after its end, isPointSelect only for a tap. isPointLast asks for the place where the last
@@ -204,7 +204,8 @@ public:
     inline static ofRun<std::atomic<bool>> isDisConnect = false;
     // A text of more than 10 characters replaces the standard one in the next dialog of a lost connection.
     inline static ofRun<std::string> infoDisConnect;
-    // The address of a game server that was typed or given at the start, as host-port. Empty for the chosen server.
+    // The address of a game server, as host-port, that was typed or given at the start. While it is empty, the game
+    // connects to the server `IndexServer`.
     inline static ofProgram<std::string> strIP;
     // How often the download of the pictures has been started anew.
     inline static ofRun<int> indexdownload = 0;
@@ -217,8 +218,8 @@ public:
     inline static ofProgram<bool> isSuperLowGraphic = false;
     inline static ofRun<bool> isTouch = false;
     inline static ofRun<bool> isSmallScreen = false;
-    inline static ofRun<bool> isShortH = false;
-    inline static ofRun<bool> isOffBg = false;
+    inline static ofRun<bool> isShortH = false;  // a touch screen of less than 220 pixels' height
+    inline static ofRun<bool> isOffBg = false;   // maps have a plainer background
     // The player has chosen the layout for a screen with a notch.
     inline static ofRun<bool> isTaiTho = false;
     // On a PC: 0 for low graphics, else 1.
@@ -232,7 +233,7 @@ public:
     inline static ofRun<int8_t> Day_Night = DAY;
     inline static ofRun<int> hCommand = 25;
     inline static ofRun<int> hText = 15;
-    inline static ofRun<int> wCommand = 0;
+    inline static ofRun<int> wCommand = 0;  // from the screen's side to the middle of a soft key
     // Set after a change of map, and lowered in each tick. The screen is black while it is above 0.
     inline static ofRun<int> hLoad = 0;
     // Where the bar at the top shows its warning about playing for too long. Nothing reads yPlus12.
@@ -267,11 +268,13 @@ public:
     inline static ofRun<int> keyAsciiPress = 0;
     // The key that is being handled has sent a chat line, so it does nothing else.
     inline static ofHero<bool> isSendChatpopup = false;
+    // Where the pointer is, and where the last touch began.
     inline static ofRun<int> px = 0;
     inline static ofRun<int> py = 0;
     inline static ofRun<int> pxLast = 0;
     inline static ofRun<int> pyLast = 0;
     inline static ofRun<bool> isPointerDown = false;
+    // The last touch has ended. This stays set until the next one begins or a key is cleared.
     inline static ofRun<bool> isPointerRelease = false;
     // The player has tapped. Whoever uses the tap clears this.
     inline static ofRun<bool> isPointerSelect = false;
@@ -286,6 +289,7 @@ public:
     inline static ofRun<Ref<GameCanvas>> instance;
     inline static ofRun<Ref<MainScreen>> currentScreen;
     inline static ofRun<Ref<MainDialog>> currentDialog;
+    // A second dialog, below `currentDialog` and the menu. It gets keys and taps while neither of them is open.
     inline static ofRun<Ref<MainDialog>> subDialog;
     // A dialog that the world itself draws and updates.
     inline static ofHero<Ref<MainDialog>> showDialog;

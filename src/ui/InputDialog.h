@@ -15,9 +15,10 @@ public:
     // A form with one field for each text of `info`. Without a command its answers go to the server under `Id`.
     void setinfo(const Array<std::string>& info, const std::string& name, int16_t Id, const Ref<iCommand>& cmd,
                  const std::string& strNote);
-    // Asks for a quantity and shows its price. A `defValue` below 0 leaves the field empty.
+    // Asks for a quantity and shows its price in the currency `xuluong`. A `defValue` below 0 leaves the field empty.
     void setinfoSmallNew(const std::string& info, const Ref<iCommand>& cmd, bool isNum, int defValue, int price,
                          const std::string& name, const std::string& xuluong);
+    // These fill the fields of a form, and set the hints that empty fields show.
     void setNameDefaul(const Array<std::string>& str);
     void settfNull(const Array<std::string>& strnull);
     void closeDialog();
@@ -31,7 +32,7 @@ public:
 
     Ref<TField> tfInput;
     Ref<iCommand> cmdClose;
-    Array<Ref<TField>> mtfInput;
+    Array<Ref<TField>> mtfInput;  // the fields of a form, which has no `tfInput`
     // The dialog is a form (`isMore`), or asks for a quantity (`isNew`).
     bool isMore = false;
     bool isNew = false;

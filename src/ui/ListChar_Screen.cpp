@@ -302,7 +302,8 @@ void ListChar_Screen::jump(Other_Player& h) {
     h.dy = h.vx = h.vy = 0;
     h.x = boat->x - 30;
     h.y = boat->y - 2;
-    // A dialog other than the waiting one is the server's answer, and must stay until the player has read it.
+    // An account's only hero is chosen once more, unless the server has answered. Its answer is a dialog other than the
+    // waiting one, and must stay until the player has read it.
     const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
     if (vecListChar->size() == 1 && dialog && dialog->type == MsgDialog::WAITING)
         send(GlobalService::SELECT_CHAR_BY_ITSELF, h.ID);

@@ -26,8 +26,10 @@ public:
     void setxyPlus12() override;
     bool keyBack() override;
 
+    // For Other_Player::typeSpecCharList: the character is about to be deleted, or locked.
     static constexpr int8_t CHAR_DEL = 1;
     static constexpr int8_t CHAR_LOCK = 2;
+    // For `typeSelect`: the player is choosing a character, or has chosen one.
     static constexpr int8_t SELECT_CHAR = 0;
     static constexpr int8_t SELECT_OK = 2;
 
@@ -39,11 +41,12 @@ public:
     Ref<iCommand> cmdDelChar;
     inline static ofHabit<int8_t> IndexCharSelected = -1;
     inline static ofHabit<int16_t> IDChar = 0;
-    inline static ofRun<bool> isDelChar = false;
+    inline static ofRun<bool> isDelChar = false;  // the player is choosing a character to delete
     // Counts the ticks for updateNotices.
     int timeSpec = 0;
     Ref<mVector<iCommand>> vecDelButton;
     int8_t typeSelect = SELECT_CHAR;
+    // The frames in which the chosen character cheers.
     static constexpr int mActionFire[15] = {8, 8, 8, 9, 9, 9, 10, 10, 10, 10, 10, 10, 10, 10, 10};
     Ref<Boat> boat;
     inline static ofRun<int> frameIconfocus = 0;

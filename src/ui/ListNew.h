@@ -6,6 +6,7 @@
 class ListNew : public Object, public Glide {
 public:
     void create() {}
+    // `limX` is how many pixels the list can be scrolled. With `isLim0` a number below 0 counts as 0.
     void create(int x, int y, int maxW, int maxH, int itemH, int maxSize, int limX, bool isLim0);
     // The window's updatePointer calls one of these two once per tick.
     void update_Pos_UP_DOWN();

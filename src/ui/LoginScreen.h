@@ -28,7 +28,8 @@ public:
     void keyPress(int keyCode) override;
     bool keyBack() override;
 
-    // Connects, asks for the data tables, and logs in; the first time after the data versions have been checked.
+    // Connects, asks for the data tables if `isGetData` is true, and logs in. The first login waits until the versions
+    // of the data have been checked, and always asks for the tables.
     // `typeLogin`: GlobalService::LOGIN_WITH_ACCOUNT or LOGIN_WITHOUT_ACCOUNT.
     void doLogin(bool isGetData, int8_t typeLogin, const std::string& user, const std::string& pass);
     // Goes on with a login that has waited for the check of the data versions.
@@ -85,17 +86,18 @@ public:
     int sizeListServer = 0;
     int yLechNameServer = 0;
     Ref<InputDialog> input;
+    // In pixels: how wide the paper has unrolled, its full width, and by how much it unrolls in a tick.
     int wShowPaper = 0;
     int maxWShow = 180;
     int vShow = 6;
     int hShowPaper = 85;
 
-    inline static ofRun<bool> isCheckData = false;
+    inline static ofRun<bool> isCheckData = false;  // the versions of the data have been checked
     inline static ofRun<Ref<iCommand>> cmdSound;
     inline static ofRun<int> yBeginPaint = 0;
     inline static ofRun<Made<mVector<Effect_End>>> vecEff;
     inline static ofRun<Made<mVector<Other_Player>>> vecOBJ;
-    inline static ofRun<bool> isNewShow = false;
+    inline static ofRun<bool> isNewShow = false;  // the next tick adds three figures at once
     // Figures may walk along the lower edge.
     inline static ofRun<bool> isLoadDataCharShowOk = true;
     inline static ofRun<int> yPaintLogo = 0;

@@ -12,7 +12,7 @@ public:
     // Returns whether the dialog accepts this command from the player. For half a second after the dialog has opened it
     // can be closed but not answered, as the key or tap may have been meant for what was there before.
     bool accepts(const iCommand& pressed) const;
-    // Keeps the owner of a shown command alive as long as this dialog, unless it is the dialog itself.
+    // Keeps the owner of a shown command alive as long as this dialog. Does nothing if the dialog is the owner.
     void holdOwner(const Ref<iCommand>& cmd);
 
     int wDia = 0;
@@ -28,5 +28,5 @@ public:
     int age = 0;
 
 protected:
-    static constexpr int ticksToRead = 15;
+    static constexpr int ticksToRead = 15;  // half a second
 };

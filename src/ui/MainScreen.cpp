@@ -47,8 +47,8 @@ void MainScreen::becomeCurrent() {
     if (last && !(last == self(this))) last->stopRoutines();
 }
 
-// Puts this screen over `below`. Each screen paints and updates the one below it, so none may come twice: a screen that
-// stood over this one now stands over what was below this one.
+// Puts this screen over `below`. Each screen paints and updates its `lastScreen`, so no screen may come twice in that
+// row. If this screen is already somewhere below, it is first taken out of the row.
 void MainScreen::putOver(Ref<MainScreen> below) {
     for (auto s = below; s; s = s->lastScreen)
         if (s->lastScreen == self(this)) s->lastScreen = lastScreen;

@@ -11,15 +11,18 @@ public:
 
     // Makes this the current screen: keys cleared, menu and dialogs closed.
     virtual void Show();
-    // Makes this the current screen over `last`, to which closing it returns. An empty `last` keeps the earlier one.
+    // Makes this the current screen, and `last` its `lastScreen`, which is shown again when this one closes. With an
+    // empty `last` the `lastScreen` stays as it was.
     virtual void Show(const Ref<MainScreen>& last);
     // Ends what this screen does by itself. Called when another screen takes its place or the connection is lost.
     virtual void stopRoutines() {}
+    // Places the warning in the bar at the top (see GameCanvas::xPlus12).
     virtual void setxyPlus12();
     virtual void keyPress(int keyCode) {}
     // Handles the back key. Returns true when a dialog or the menu has used it.
     virtual bool keyBack();
 
+    // Ends the time for which the soft keys look pressed.
     void CheckClickCmd();
     // These set and compare the `typeCurrent` of the tabbed window on the screen, if there is one: TabScreen::TAB while
     // the keys move between the tabs, INFO while they go to the open tab.
@@ -27,7 +30,7 @@ public:
     bool setCurTypetab(int8_t type);
 
     Ref<MainScreen> lastScreen;
-    // The camera of the world, and a second one.
+    // The camera of the world, and a second one that nothing uses.
     inline static ofRun<Ref<Camera>> cameraMain;
     inline static ofRun<Ref<Camera>> cameraSub;
 

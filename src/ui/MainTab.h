@@ -66,8 +66,8 @@ public:
     int hCur = 0;
     int miniItem = 5;
     int levelTab = 0;
-    int8_t indexMarket = -1;
-    bool isShowInfo = true;
+    int8_t indexMarket = -1;  // which of the market's pages this is; -1 outside the market
+    bool isShowInfo = true;   // the box about the selected item is open
     bool isBigScreen = false;
     // Counts the ticks until the box about the selected item opens.
     int8_t timeShowInfo = 0;
@@ -96,5 +96,6 @@ public:
     static constexpr int8_t PAPER_MARKET = 1;
     // Counts the ticks in which the icon of the selected page blinks.
     inline static ofRun<int> timenhapnhay = 0;
+    // Counts from 0 to 119 again and again. From 60 on, TabEquip shows countdowns in place of counts.
     inline static ofRun<int> valuephantram = 0;
 };

@@ -97,7 +97,8 @@ struct Lines {
             default:
                 break;
         }
-        // The bonus of a full set is green when the wearer has that set.
+        // The bonuses of a full set have the numbers 1 to 5, which `colorMain` adds to HARDCODE_INFO_CO_BAN. Those that
+        // the wearer has are green.
         const int set = line.colorMain - infoShow::HARDCODE_INFO_CO_BAN;
         if (set > 0 && wearer && wearer->indexFullSet >= set) color = AvMain::COLOR_GREEN;
         write(line.getInfoFormID(), x, mFont::LEFT);

@@ -28,5 +28,5 @@ public:
     std::string text;
     Ref<mFont> fontPaint;
     bool isRun = false;
-    bool isLeftRight = false;
+    bool isLeftRight = false;  // update2 is moving the text back
 };

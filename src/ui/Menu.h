@@ -20,8 +20,11 @@ public:
     void beginMenu(const Ref<mVector<iCommand>>& next = {});
     // Shows a list. `pos`: 0 bottom left, 1 bottom right, 2 centred, 3 top left, 4 centred with the rows to the left.
     void startAt(const Ref<mVector<iCommand>>& menuItems, int pos, const std::string& name);
+    // Shows a list that the server has sent. The server is told the chosen row, with `idmenu` and `idnpc`.
     void setinfoDynamic(const Ref<mVector<iCommand>>& menulist, int pos, int idmenu, int idnpc,
                         const std::string& name);
+    // These open the box in which a figure says the text `name`. The figure has the number `idNPC` and the category
+    // `typeO`, such as MainObject::CAT_NPC. With an `archor` of 2 the lines are centred.
     void startAt_NPC(const Ref<mVector<iCommand>>& menuItems, const std::string& name, int idNPC, int8_t typeO,
                      bool isHelp, int archor, bool isDynamic);
     void startAt_NPC_Quest(const Ref<mVector<iCommand>>& menuItems, const std::string& name, int idNPC, int8_t typeO,
@@ -49,7 +52,7 @@ public:
     int menuSelectedItem = 0;
     int menuX = 0;
     int menuY = 0;
-    int menuW = 0;
+    int menuW = 0;  // the height of a row
     int menuH = 0;
     int menuTemY = 0;
     int hPlus = 0;
@@ -66,7 +69,7 @@ public:
     int8_t typeO = 0;
     int archorRunText = 0;
     int xBegin = 0;
-    int wUni = 0;
+    int wUni = 0;  // the width of the menu
     // How many ticks are left until the chosen row is performed.
     int waitToPerform = 0;
     // Ticks after which a finger that rests on a row selects it.

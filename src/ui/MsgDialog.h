@@ -14,7 +14,7 @@ class MainQuest;
 class Skill_Info;
 
 // The message box, and the base of every other message dialog. Make one, call one of the setinfo family, and show it
-// as the canvas's current dialog. It is not used again after it has closed.
+// as the canvas's current dialog. A closed dialog is not used again.
 class MsgDialog : public MainDialog {
 public:
     void create();
@@ -74,8 +74,8 @@ public:
     virtual void updatekeyCMD();
 
     void beginDia();
-    // Places the buttons in two columns at the bottom of the box, `yplus` pixels lower than usual. With `isLast` the
-    // keys start on the last one.
+    // Places the buttons in two columns at the bottom of the box, `yplus` pixels lower than usual. The keys begin
+    // at the first button, or at the last with `isLast`.
     void setPosCmdNew(int yplus, bool isLast);
     void updateOpen();
     void updateClose();
@@ -97,8 +97,8 @@ public:
     int wItem = 0;
     int idSelect = 0;
     Ref<MainQuest> quest;
-    bool isClose = false;
-    bool isNewShop = false;
+    bool isClose = false;    // the paper is rolling up, then the dialog closes
+    bool isNewShop = false;  // the box has a title
     Ref<ListNew> list;
     std::string nameDialog;
     std::string infoHelp;
@@ -108,6 +108,7 @@ public:
     Ref<mVector<MainItem>> vecItem;
     Ref<MainClan> clanpaint;
     std::string linkDownLoad;
+    // In pixels: how wide the paper has unrolled, its full width, and by how much it unrolls in a tick.
     int wShowPaper = 0;
     int maxWShow = 160;
     int vShow = 6;

@@ -58,11 +58,11 @@ public:
 
     // What the window shows when the list is empty.
     std::string textrong;
-    int hContent = 0;
+    int hContent = 0;  // the height of the area with the rows
     Ref<mVector<iCommand>> vecMenu;
     Ref<ListNew> list;
     Ref<InfoMemList> memCur;
-    int timeShowFocus = 0;
+    int timeShowFocus = 0;  // how many ticks a tapped row stays marked
     int miniItem = 5;
     int idSelect = 0;
     int idCommand = 0;

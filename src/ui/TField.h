@@ -39,6 +39,7 @@ public:
     // The only action is 1000, which does the same as `clear`.
     void perform(int idAction);
     void clearKeyWhenPutText(int keyCode);
+    // Deletes the last character and empties the on-screen keyboard, so that the next tick deletes the others.
     void clearAll();
     void clearAllText();
     static void clearKb();
@@ -62,6 +63,7 @@ public:
     void setheightText() { height = getHeight(); }
     static int getHeight();
     const Ref<iCommand>& setCmdClear() { return cmdClear; }
+    // Returns whether this is a letter from A to Z or a digit.
     static bool setNormal(int ch);
     static std::string subString(const std::string& str, int index, int indexTo);
 
@@ -77,7 +79,8 @@ public:
     void setTextBox(int camY);
     void updatePointer() { setTextBox(0); }
     void updatePointer(int camY) { setTextBox(camY); }
-    // Handles taps on the fields of one form. On devices with a keyboard a tap beside all of them keeps the focus.
+    // Handles taps on the fields of a form that is scrolled by `camY` pixels. On devices with a keyboard a tap beside
+    // all fields leaves the focus where it is.
     static void updatePointers(const Array<Ref<TField>>& form, int camY = 0);
     // The field of a chat is drawn with an OK button at its right end.
     void paint(mGraphics& g);
@@ -103,6 +106,7 @@ public:
     static constexpr int Abc = 1;
     static constexpr int ABC = 2;
     static constexpr int number123 = 3;
+    // The layouts of a phone's keys, for setVendorTypeMode.
     static constexpr int KEYPAD_A = 0;
     static constexpr int KEYPAD_B = 1;
     static constexpr int ORTHER = 2;
@@ -125,7 +129,7 @@ public:
                                                               "wxyz9ýỳỷỹỵ9",
                                                               "*",
                                                               "#"};
-    // The same for passwords, and for fields that take only letters and digits.
+    // The letters of the same keys for passwords, and for fields that take only letters and digits.
     inline static const std::string printA[12] = {"0",    "1",     "abc2", "def3",  "ghi4", "jkl5",
                                                   "mno6", "pqrs7", "tuv8", "wxyz9", "0",    "0"};
     inline static ofRun<int> typeXpeed = 2;
@@ -180,7 +184,7 @@ public:
     int indexCong = 0;
     int64_t timeDau = 0;
     int timeFocus = 0;
-    int xCamText = 0;
+    int xCamText = 0;  // how many pixels a long text is scrolled
     bool showSubTextField = true;
     bool isChangeFocus = false;
     bool isPaintPerform = false;

@@ -17,6 +17,7 @@ public:
     void setTabSelect();
     using MainScreen::Show;
     void Show(const Ref<MainScreen>& screen) override;
+    // Sets the soft keys for the time in which the keys move between the pages.
     void endInfoTab();
     void updateInfo();
     void updateVecDataMarket(int8_t index, const Ref<mVector<MainItem>>& vec);
@@ -47,7 +48,7 @@ public:
     // The paper on which the window is drawn: MainTab::PAPER_NORMAL or PAPER_MARKET.
     int8_t typeMarket = 0;
     int idSelect = 0;
-    bool isShopClan = false;
+    bool isShopClan = false;  // shows the clan's money, not the hero's
     int xbeginPaintTab = 0;
 
 private:

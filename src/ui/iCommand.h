@@ -60,7 +60,8 @@ public:
     bool isPosCmd() const { return xCmd >= 0 && yCmd >= 0; }
 
     void update() {}
-    // Performs the action, or calls the owner. Without either, the command goes to GameCanvas::frontReceiver.
+    // Performs the action, or calls the owner. A command that was made without either goes to
+    // GameCanvas::frontReceiver.
     void perform();
     // Performs the command for a key or a tap, unless its dialog has only just opened (see MainDialog::accepts).
     void performByPlayer();
@@ -82,6 +83,7 @@ public:
     void updatePointer();
     // Handles the pointer for a button in a list that is scrolled by `yList` pixels.
     void updatePointerInList(int yList);
+    // Handles the pointer for a button that is drawn at (xBtn, yBtn), not at its own place.
     void updatePointerNapThe(int xBtn, int yBtn);
     void updatePointerCameraScreen(const Ref<Camera>& cam);
     // Only makes the button look pressed. The window that shows the button performs the command.
@@ -92,7 +94,8 @@ public:
     std::string clickCaption;
     Array<std::string> subCaption;
     Ref<IAction> action;
-    // The owner. Without it the command does nothing, so menus and dialogs keep the owners of their commands alive.
+    // The owner. When the owner has been destroyed the command does nothing, so menus and dialogs keep the owners of
+    // their commands alive.
     Weak<AvMain> Pointer;
     int indexMenu = 0;
     int subIndex = -1;
@@ -116,11 +119,11 @@ public:
     int xdich = 0;
     int ydich = 0;
     int8_t typeButton = BTT_NOR;
-    bool isEffText = false;
+    bool isEffText = false;  // the caption blinks
     // Shows the new-message marker while unread messages wait.
     bool hardcodeEvent = false;
     bool isDonotCloseMenu = false;
-    bool isPlayframe = false;
+    bool isPlayframe = false;  // the button's picture alternates between two frames
     int IdGiaotiep = 0;
     Ref<mFont> fontCmd;
     Ref<MainItem> item;
