@@ -124,7 +124,7 @@ public:
     // Frames of any size, built from picture sets. Without the pictures plain boxes are drawn.
     static constexpr int PAPER_NORMAL = 0;  // for paintPaper
     static constexpr int PAPER_BLUE = 1;
-    // For paintBG_Wanted: at which sides of a poster the next ones look out behind it. CENTER is both sides, ONLY none.
+    // For paintBG_Wanted: on which side other posters look out behind this one. CENTER is both sides, ONLY neither.
     static constexpr int TYPE_LEFT_WANTED = 0;
     static constexpr int TYPE_RIGHT_WANTED = 1;
     static constexpr int TYPE_CENTER_WANTED = 2;

@@ -15,9 +15,10 @@ public:
     // Updates the countdown. Returns 1 while time is left, 0 when it has just run out, and -1 when it was not running.
     int CheckUpdate();
     static std::string timeShow(int time);
+    // Draws the time that is left.
     void paintCountDownTicket(mGraphics& g, const Ref<mFont>& f, int x, int y, int anchor);
-    // Draws the time that is left. From one hour on, the hours have two digits, and the minutes keep their place while
-    // the colon blinks.
+    // Draws the same, but from one hour on the hours have two digits, and the minutes keep their place while the colon
+    // between them blinks.
     void paintCountDownTicketHour(mGraphics& g, const Ref<mFont>& f, int x, int y, int anchor);
 
     // The seconds that are left.

@@ -104,7 +104,7 @@ public:
     static bool keyMove(int Dir);
     static void ClearkeyMove(int Dir);
     static bool isKeyPressed(int index);
-    static bool UseKey(int value);
+    static bool UseKey(int value);  // whether the key is down or was pressed; it is not used up
     static bool AnyKey();
     static bool keyActionUni(int action);
     static void ClearActionUni(int action);
@@ -262,6 +262,7 @@ public:
     inline static ofRun<int> hardcodeSpeedUp = hardcodeSpeedUpFinal;
 
     // -- Input of this tick --------------------------------------------------------------------------------------
+    // Keys that are down, and keys whose press nobody has read yet. Nothing sets keyMyReleased.
     inline static ofRun<Array<bool>> keyMyHold = Array<bool>(keySlots);
     inline static ofRun<Array<bool>> keyMyPressed = Array<bool>(keySlots);
     inline static ofRun<Array<bool>> keyMyReleased = Array<bool>(keySlots);

@@ -34,6 +34,8 @@ struct KeySlot {
     // Releasing the key also clears a press that nobody has read yet.
     bool isClearedOnRelease;
 };
+// The codes from -1 to -7 are the arrows up, down, left and right, the key that confirms, and those for the buttons in
+// the left and the right lower corner. The others are characters.
 constexpr KeySlot keySlot[] = {{-1, 2, true},   {-2, 8, true},   {-3, 4, true},   {-4, 6, true},   {-5, 5, true},
                                {10, 5, true},   {-6, 12, false}, {-7, 13, false}, {42, 10, false}, {35, 11, false},
                                {48, 20, false}, {49, 21, false}, {50, 22, false}, {51, 23, false}, {52, 24, false},
@@ -111,7 +113,7 @@ void GameCanvas::mapKeyPress(int keyCode) {
     }
     if (keyPressPc(keyCode)) return;
     if (TField::isQwerty && !ChatTextField::isShow) {
-        // The hot keys of a full keyboard.
+        // On a full keyboard these letters are the hot keys, as the digits 1, 3, 5, 7 and 9 are elsewhere.
         const std::string_view letters = "RTYUI";
         const auto at = keyAsciiPress > 0 ? letters.find(char(std::toupper(keyAsciiPress))) : std::string_view::npos;
         if (at != std::string_view::npos) press(21 + 2 * int(at));

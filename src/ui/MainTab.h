@@ -33,7 +33,8 @@ public:
     virtual Ref<iCommand> setCmdEndInfo() { return {}; }
     virtual void setData(const Ref<mVector<MainItem>>& vec) {}
 
-    // Draws the box with an item's name, marks, sockets and attributes.
+    // Draws the box with an item's name, marks, sockets and attributes. `infoSS` has the differences to what the hero
+    // wears. A `lvUpPlus` above 0 takes the place of the item's upgrade level.
     void ShowInfo(mGraphics& g, const Ref<MainItem>& itemCur, const Ref<mVector<infoShow>>& infoSS, int8_t typeborder,
                   int x, int y, bool isLv, const Ref<MainObject>& obj, int lvUpPlus);
     static void paintInfoEveryWhere(mGraphics& g, const Ref<MainItem>& itemCur, const Ref<mVector<infoShow>>& infoSS,

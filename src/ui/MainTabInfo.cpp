@@ -18,7 +18,7 @@ namespace {
 constexpr int relicFruit = 105;
 
 // Returns how many pixels the text has risen. A text that is too tall waits, rises by two pixels in three frames, rests
-// at its end and begins again.
+// at its end and begins again. While it rests, `time` counts from -70 to -10.
 int riseOf(const MainItem& item) {
     int &run = MainTab::xRun, &time = MainTab::timeRun;
     if (item.hRunInfo < 1) {

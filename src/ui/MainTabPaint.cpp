@@ -23,7 +23,7 @@ namespace {
 // The `indexIconTab` of the pages that have a marker for news or a title of their own.
 constexpr int infoPage = 2, skillPage = 3, questPage = 4, menuPage = 6;
 
-// The shop that shows the full panels even on a low screen.
+// The `typeNPCShop` of the shop that shows the player's full panels even if `isShortH` is true.
 constexpr int wideShop = 118;
 
 struct Fund {

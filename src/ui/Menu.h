@@ -54,8 +54,9 @@ public:
     int menuY = 0;
     int menuW = 0;  // the height of a row
     int menuH = 0;
+    // Where the menu is drawn. While this is more than `menuY`, the menu moves up.
     int menuTemY = 0;
-    int hPlus = 0;
+    int hPlus = 0;  // the height of the title above the rows
     int pos = 0;
     // How many rows are visible at once.
     int sizeMenu = 0;

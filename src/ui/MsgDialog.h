@@ -23,7 +23,7 @@ public:
     static constexpr int8_t WAITING = 1;
     static constexpr int8_t QUEST = 2;
     static constexpr int8_t SKILL_INFO = 4;
-    static constexpr int8_t NORMAL_2 = 5;
+    static constexpr int8_t NORMAL_2 = 5;  // the attributes of a party
     static constexpr int8_t TIME = 6;
     static constexpr int8_t NORMAL_ITEM = 7;
     static constexpr int8_t WAITING_CONNECT = 8;
@@ -86,7 +86,7 @@ public:
     void paintInfoHelp(mGraphics& g);
     static void addEff(const Ref<MainEffect>& eff);
 
-    int idCommand = 0;
+    int idCommand = 0;  // the button that the keys have selected
     Ref<mVector<iCommand>> cmdList;
     Ref<mVector<MainEffect>> vecEffUni;
     Ref<iCommand> cmdClose;
@@ -113,10 +113,11 @@ public:
     int maxWShow = 160;
     int vShow = 6;
     Ref<Skill_Info> skill;
-    Array<int> posValueName;
+    Array<int> posValueName;  // the widths of the captions before a clan's data
     int xBegin = 0;
     int w2cmd = 0;
     int miniItem = 5;
+    // For ClanBanner::paint, which moves the clan's flag.
     int lastTick = 0;
     int framepaint = 0;
     // The dialog has something to show. Set by beginDia, and cleared by a setinfo that has found no buttons.

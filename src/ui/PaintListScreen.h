@@ -61,8 +61,8 @@ public:
     int hContent = 0;  // the height of the area with the rows
     Ref<mVector<iCommand>> vecMenu;
     Ref<ListNew> list;
-    Ref<InfoMemList> memCur;
-    int timeShowFocus = 0;  // how many ticks a tapped row stays marked
+    Ref<InfoMemList> memCur;  // the person whom the commands are about
+    int timeShowFocus = 0;    // how many ticks a tapped row stays marked
     int miniItem = 5;
     int idSelect = 0;
     int idCommand = 0;
@@ -75,7 +75,7 @@ public:
     Ref<iCommand> cmdAddFriend;
     Ref<iCommand> cmdMove;
     Ref<iCommand> cmdMenuTouchPlayer;
-    int hBegin = 0;
+    int hBegin = 0;  // how far below the window's top the rows of a TierList begin
     // The window waits for its list from the server, and shows a turning wheel.
     bool isLoad = false;
     // A tap on the right end of a row deletes that row.

@@ -140,6 +140,7 @@ public:
     inline static ofRun<bool> isQwerty = true;
     inline static ofRun<int> mode = abc;
     inline static ofRun<int64_t> timeChangeMode = 0;
+    // The codes of the mode key and the tone key. 0 stands for no key.
     inline static ofRun<int> changeModeKey = 11;
     inline static ofRun<int> changeDau = 0;
     // The field whose text the on-screen keyboard edits, and that keyboard. A closed keyboard stays here until the
@@ -187,7 +188,7 @@ public:
     int xCamText = 0;  // how many pixels a long text is scrolled
     bool showSubTextField = true;
     bool isChangeFocus = false;
-    bool isPaintPerform = false;
+    bool isPaintPerform = false;  // the field has an OK button, as that of a chat has
 
 private:
     bool isUnderPointer(int camY) const;

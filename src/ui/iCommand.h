@@ -97,11 +97,13 @@ public:
     // The owner. When the owner has been destroyed the command does nothing, so menus and dialogs keep the owners of
     // their commands alive.
     Weak<AvMain> Pointer;
+    // The two numbers, which the owner's commandPointer gets.
     int indexMenu = 0;
     int subIndex = -1;
     bool isSelect = false;
     // Each level makes the button 6 pixels narrower.
     int levelSmall = 0;
+    // The picture beside the caption goes through `nframe` frames of `fraImgCaption`, from `beginframe` on.
     int nframe = 0;
     int beginframe = 0;
     // How many more times the button is drawn as pressed.
