@@ -113,7 +113,7 @@ void GameCanvas::mapKeyPress(int keyCode) {
     }
     if (keyPressPc(keyCode)) return;
     if (TField::isQwerty && !ChatTextField::isShow) {
-        // On a full keyboard these letters are the hot keys, as the digits 1, 3, 5, 7 and 9 are elsewhere.
+        // These letters of a full keyboard are hot keys, like the digits 1, 3, 5, 7 and 9.
         const std::string_view letters = "RTYUI";
         const auto at = keyAsciiPress > 0 ? letters.find(char(std::toupper(keyAsciiPress))) : std::string_view::npos;
         if (at != std::string_view::npos) press(21 + 2 * int(at));

@@ -8,7 +8,7 @@ struct Glide {
     // The window's `update` calls this once per tick.
     void moveCamera();
 
-    // How many pixels the list is scrolled, to how many it is moving, and how many are possible.
+    // In pixels: how far the list is scrolled, how far it will be when it comes to rest, and how far it can be.
     int cmx = 0;
     int cmtoX = 0;
     int cmxLim = 0;

@@ -16,7 +16,8 @@ public:
     int y = 0;
     int h = 0;
     int color = 0;
-    // In pixels: the thumb's place, the length of its way, and by how much it is squashed (below 0 at the upper end).
+    // In pixels: how far down the thumb is, how far it can be, and by how much it is squashed (below 0 at the upper
+    // end).
     int yScroll = 0;
     int hScroll = 0;
     int hEffScroll = 0;

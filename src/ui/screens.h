@@ -3,7 +3,8 @@
 
 class MainScreen;
 
-// A message may come on any screen, but the world is only there for a hero who has arrived on a map.
+// Whether and when a window can open. A message may open one at any time, but a window over the world must wait until
+// the hero has arrived on a map.
 namespace screens {
 
 // Returns whether there is no hero in the world, or the hero's map is still loading.
