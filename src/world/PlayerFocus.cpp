@@ -84,7 +84,7 @@ void Player::nextFocus() {
         }
         return false;
     };
-    // A hero who attacks other players goes through them first.
+    // A hero who may attack everybody is offered the other players before anything else.
     const bool isHunting = typePK == PK_DOSAT;
     const auto isHero = [](const Obj& obj) { return obj.typeObject == CAT_PLAYER; };
     const auto isRest = [&](const Obj& obj) { return !isHunting || !isHero(obj); };
