@@ -220,6 +220,7 @@ public:
     static void paintHeadEveryWhere(mGraphics& g, int16_t head, int16_t hair, int16_t hat, int x, int y, int trans);
     static void paintHeadListWhere(mGraphics& g, int16_t head, int16_t hair, int16_t hat, int x, int y, int trans);
     static void paintOnePart(mGraphics& g, int16_t value, int index, int x, int y, int valueDy);
+    // The part that the figure shows in a slot. With low graphics, partLow returns a plain one for most figures.
     Ref<mPart> getpaint(int slot);
     Ref<mPart> partLow(int slot);
     static Ref<mPart> getOnePart(int id);
