@@ -90,7 +90,7 @@ std::string monsterOf(const Ref<MainQuest>& quest) {
 
 // -- The routine's own dialogs, and the server's answers -------------------------------------------------------------
 
-// Whether the open menu is the quest board's, or the talk about its quest.
+// Whether the open menu is that of the quest board, or the conversation about the repeatable quest.
 bool isOwnMenuShown() {
     const auto quest = getRepeatQuest();
     return GameCanvas::isMenuShow() && std::ranges::any_of(GameCanvas::menuCur->owners, [&](const Ref<AvMain>& owner) {
@@ -99,7 +99,7 @@ bool isOwnMenuShown() {
            });
 }
 
-// Closes the dialog that shows the quest's reward or describes the quest. Any other dialog is the player's.
+// Closes the open dialog if it shows the quest's reward or describes the quest. All others are left to the player.
 void closeOwnDialog() {
     const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
     if (!dialog) return;
@@ -334,7 +334,7 @@ void AutoRepeatQuest::hunt(const Ref<MainQuest>& quest) {
     }
     GameScreen::objFocus = objectFocus;
     Player::AutoFireCur = 0;
-    // A cast finds its way only to a target nearby, so the hero first walks after a monster that has got away.
+    // The hero can attack only a target nearby, so he first walks after a monster that has got away.
     if (distanceTo(*objectFocus) > 2 * dFocus) {
         isFar = true;
         isComeMonster = false;

@@ -51,7 +51,7 @@ void AutoSuperBoss::startAuto() {
     isStart = false;
 }
 
-// Stops the routine when the tenth boss, the last one, has fallen.
+// Stops the routine when the last boss, whose name has a 10 in it, has fallen.
 void AutoSuperBoss::checkKillBoss() {
     if (!hunted || lastName.find("10") == std::string::npos) return;
     if (hunted->isDie || hunted->Hp < 1) giveUp(T::notifyKillSuperBoss);

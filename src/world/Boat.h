@@ -40,6 +40,7 @@ public:
     bool isSetLevelPaint = true;
     bool isPaint = true;
     bool loadDataOk = false;
+    // How far the ship lies ahead of its owner's place, and how far its water line lies below.
     int wlech = 12;
     inline static ofRun<int> hlech = 12;
     int8_t pirate = 2;
@@ -49,7 +50,7 @@ public:
     // The ship's pictures: the hull behind the figure, two pieces of the sail, the hull in front of the figure.
     Array<int16_t> mPartImage{0, 1, 2, 3};
     int tickDonotMove = 40;
-    // For ClanBanner::paint, which draws the clan's icon on the sail.
+    // Kept for ClanBanner::paint, which draws the clan's icon on the sail.
     int lastTick = 0, framepaint = 0;
 
     inline static ofRun<Ref<mImage>> imgShip, imgEffSea, imgEffSea2, imgEffSea3;

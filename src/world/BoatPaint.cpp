@@ -14,7 +14,7 @@
 
 namespace {
 
-// The flags have the part numbers from 100 on. A ship whose `pirate` is -1 has the last of the four.
+// The flags have the part numbers from 100 on. A ship whose `pirate` is -1 has the last of the four flags.
 constexpr int firstFlagPart = 100, lastFlag = 3;
 
 // Draws a part of the ship, unless the server has named fewer parts than a ship has.

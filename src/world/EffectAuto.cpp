@@ -125,8 +125,8 @@ Ref<MainEffectAuto> EffectAuto::readData(const Bytes& data, bool isSave) {
         if (!read->img) return;
         auto& known = *MainEffectAuto::hashTemEffAuto;
         whole = known.get(id);
-        // Scenery that waits for this animation already holds an empty one. The data is copied into that object, so
-        // that scenery holds the animation, and it is not dropped below.
+        // Scenery that waits for this animation already holds an empty one, into which the data is copied. So the
+        // scenery has the animation, and the animation is not dropped below.
         if (whole && !whole->img)
             *whole = *read;
         else

@@ -20,9 +20,9 @@ public:
     Ref<MainEffectAuto> eff;
     int nCountReplay = 0;
     bool isPaint = true;
-    // How the animation is repeated: one of the constants PLAY_... in EffectAuto.cpp. valueEffect is the ticks that
-    // PLAY_PAUSE waits, the seconds from one start to the next with PLAY_TIMED, or n if PLAY_RANDOM starts the
-    // animation one time in n.
+    // How the animation is repeated: one of the constants PLAY_... in EffectAuto.cpp. What valueEffect means depends on
+    // it. PLAY_PAUSE: ticks between two runs. PLAY_TIMED: seconds from one start to the next. PLAY_RANDOM: n, if the
+    // animation starts again with a chance of 1 in n in each tick.
     int typeEffect = 0, valueEffect = 0;
     int indexSound = -1, timePlaySound = -1;
     int tickupdate = 0;

@@ -9,8 +9,8 @@
 void HeroMoves::setPlacedByServer() {
     isLeaving = isMovedBySkill = false;
     isArriving = true;
-    // The server knows the place, as it has put the hero there. So the place is reported only if the hero has just
-    // entered the world.
+    // The server knows this place, as it has put the hero there. So the place is reported only if the hero has just
+    // entered the world, when xStand and yStand are still 0.
     if (hero.xStand != 0 || hero.yStand != 0) hero.timeStand = -1;
     setGroundHere();
 }

@@ -33,7 +33,7 @@ void ItemMap::paint(mGraphics& g) {
     g.drawImage(isGate ? imgGate : picture ? picture->img : nullptr, x + dx, y + dy, 0);
 }
 
-// Draws the light of a lamp. A blinking one is out for a quarter of its time, but flashes twice before the end.
+// Draws the light of a lamp. A blinking light goes out for the last 59 of every 200 ticks, in which it flashes twice.
 void ItemMap::paintFrist(mGraphics& g) {
     if (!imgEff) {
         imgEff = make<FrameImage>(lightPicture, 28, 13);

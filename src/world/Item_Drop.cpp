@@ -217,7 +217,7 @@ void Item_Drop::paint(mGraphics& g) {
             g.drawRegion(picture, 0, 0, wOne, hOne - sunk, mGraphics::TRANS_NONE, float(x), float(y), anchorFoot);
     }
     if (Interface_Game::typeTouch == Interface_Game::TOUCH) {
-        // While the drop flies to whoever has taken it, an effect of its own shows its name above that person.
+        // While the drop flies to the person who has taken it, an effect shows the drop's name above that person.
         if (!isToken(*this) && !objMainFocus) paintName(g, colorName, 0);
     } else if (timeItemDropEvent > 0) {
         paintCountdown(g, *this, 18);

@@ -62,6 +62,7 @@ public:
     int timeRanChangeAction = 24;
     // How far the monster roams from its home, and how near it must be to strike, in pixels.
     int limitMove = 60, limitAttack = 30;
+    // When the monster died, in milliseconds, and how many ticks it has been roaming or standing.
     int64_t timedie = 0, timeMove = 0;
     bool isRunAttack = false;
     bool isXuatHien = false;

@@ -30,6 +30,7 @@ class MyHashTable;
 class MainObject : public AvMain {
 public:
     static constexpr int DIR_LEFT = 0, DIR_UP = 1, DIR_RIGHT = 2, DIR_DOWN = 3;
+    // What an object is doing. AC_AVA: a blow has struck it; AC_UP_BOAT: it hops onto or off a ship.
     static constexpr int AC_STAND = 0, AC_MOVE = 1, AC_FIRE = 2, AC_AVA = 3, AC_DIE = 4, AC_UP_BOAT = 5;
     // What an object is. Items and data use the same codes in messages.
     static constexpr int8_t CAT_HAMMER_DIAL = -8, CAT_PLAYER = 0, CAT_MONSTER = 1, CAT_NPC = 2, CAT_ITEM = 3,
@@ -40,12 +41,16 @@ public:
                             CAT_ITEM_FASHION = 105, CAT_ICON_CLAN = 107, CAT_ITEM_HEAD = 108, CAT_ITEM_WANTED = 109,
                             CAT_ITEM_PET = 110;
     static constexpr int8_t PLAYER_NORMAL = 0, PLAYER_SUPPORT = 1, PLAYER_SHIPER = 2, PLAYER_NPC_EVENT = 3;
+    // Whom a player may attack, by his typePK: DOSAT everybody, SATNHAN the players whom he hunts, DAUTRUONG all who
+    // have a typePK, CHIENDAU those of them who are in other clans, COLOR and above those whose typePK differs from
+    // his. -1 is none. Everybody may attack a DOSAT or a SATNHAN.
     static constexpr int8_t PK_DOSAT = 0, PK_SATNHAN = 1, PK_DAUTRUONG = 2, PK_CHIENDAU = 3, PK_COLOR = 4;
     static constexpr int8_t CLASS_ALL = 0, CLASS_FIGHTER = 1, CLASS_SWORDMAN = 2, CLASS_CHEF = 3, CLASS_NAVIGATOR = 4,
                             CLASS_GUNNER = 5, CLASS_MONSTER = 6;
     static constexpr int8_t WEAR_WEAPON = 0, WEAR_HAT = 1, WEAR_DAY = 2, WEAR_BODY = 3, WEAR_RING = 4, WEAR_LEG = 5,
                             WEAR_HEAD = 6, WEAR_HAIR = 7;
     static constexpr int8_t ONE_PART_HEAD = 0, ONE_PART_HAIR = 5;
+    // UP boards a ship, DOWN lands. In the two with _2 the shore lies behind the ship, further up on the screen.
     static constexpr int8_t ACTIONBOAT_NORMAL = 0, ACTIONBOAT_UP = 1, ACTIONBOAT_DOWN = 2, ACTIONBOAT_UP_2 = 3,
                             ACTIONBOAT_DOWN_2 = 4;
     static constexpr int8_t PIRATE_NORMAL = -1, PIRATE_GOLD = 0, PIRATE_WHITE = 1, PIRATE_BLACK = 2;
@@ -97,6 +102,7 @@ public:
     virtual Ref<iCommand> getCenterCmd();
     virtual void setWearing(const Array<int16_t>& mWear);
     virtual void setWearingMon(const Array<int16_t>& mWear);
+    // Called when the player taps the object.
     virtual void setTouchPoint() {}
     // Lets the hero act on this object with the hot key `value`: he attacks the object, picks it up or, if `value` is 2
     // (the middle key), talks to it.
@@ -107,7 +113,7 @@ public:
     virtual void updateAva();
     virtual void AddBuff(const Ref<MainBuff>& buff);
     virtual void AddBuffNew2(const Ref<MainBuff>& buff);
-    virtual int isNPC_Area() { return 1; }
+    virtual int isNPC_Area() { return 1; }  // NPC::isPerson; 1 for all that are no NPC
     virtual void updateActionUpBoat() {}
     virtual void setActionSea(int8_t type, int xSea, int ySea) {}
     virtual void updateActionDown_2() {}
@@ -131,6 +137,7 @@ public:
     static int getDistance(int x, int y, int x2, int y2);
     static int getDistance(int dx, int dy);
     static bool isInScreen(const Ref<MainObject>& obj);
+    // Whether an object of that size at (x, y) would be on the screen. This changes nothing.
     bool setIsInScreen(int x, int y, int wOne, int hOne);
     // Whether the object is gone, or a player's hero of whom nothing is known yet.
     bool returnAction() const { return isRemove || (typeObject == CAT_PLAYER && !isInfo); }
@@ -213,6 +220,7 @@ public:
     static void paintHeadEveryWhere(mGraphics& g, int16_t head, int16_t hair, int16_t hat, int x, int y, int trans);
     static void paintHeadListWhere(mGraphics& g, int16_t head, int16_t hair, int16_t hat, int x, int y, int trans);
     static void paintOnePart(mGraphics& g, int16_t value, int index, int x, int y, int valueDy);
+    // The part that the figure shows in a slot. With low graphics, partLow returns a plain one for most figures.
     Ref<mPart> getpaint(int slot);
     Ref<mPart> partLow(int slot);
     static Ref<mPart> getOnePart(int id);
@@ -230,12 +238,14 @@ public:
     void setbody();
     void setLeg();
     void setWeapon();
+    // The sheets of animated parts; -1 is none.
     int16_t checkEffHair();
     int16_t checkPlayFrameHead();
     int16_t checkPlayFrameBody();
     int16_t checkPlayFrameLeg();
     int16_t checkPlayFrameWeapon();
     int16_t checkEffBody();
+    // Whether a part is animated in the posture `fr`. For body and weapon, each call also advances the animation.
     bool checkCF(int fr);
     bool checkCFBody(int fr);
     bool checkCFLeg(int fr);
@@ -282,6 +292,7 @@ public:
     // The server has sent everything about the object.
     bool isInfo = false;
     int64_t timeLoadInfo = 0;
+    // The object has died, and its fall is over. For a hero this stays true when he comes back to life.
     bool isDie = false;
     // The object is about to leave the map, and nobody may act on it any more.
     bool isRemove = false;
@@ -300,11 +311,11 @@ public:
     int PointPvP = 0;
     Array<int> mValuePvP;
     int8_t indexTeam = 0;
-    // The object's row in the view of a spectator.
+    // The row in which a spectator sees the object's panel; each team has rows of its own.
     int indexPaintView = 0;
     int timeSafe = 0;
     int64_t timeBeginSafe = 0;
-    // Seconds of a countdown over the object; there is none below 0.
+    // The seconds left of the countdown that is shown over the object; -1 when there is none.
     int timeLeft = -1;
     int64_t timeBegin = 0;
     int8_t typeSpecCharList = 0;
@@ -315,14 +326,14 @@ public:
     int vx = 0, vy = 0;
     int vMax = 0, vMaxYSea = 0;
     int toX = 0, toY = 0;
-    // The next place that the server gave, taken when timeBeginUpdateMove runs out.
+    // The latest place that the server gave. When timeBeginUpdateMove has counted down to 0, the object goes there.
     int toXNew = 0, toYNew = 0;
     int timeBeginUpdateMove = 0;
     int xLast = -1, yLast = -1;
     int xStand = 0, yStand = 0;
     int xAnchor = 0, yAnchor = 0;
     int xSeaAnchor = 0, ySeaAnchor = 0;
-    // Steps from the path finder, 256 * column + row.
+    // The tiles of the way on which the object walks, each packed into one number: 256 * column + row.
     Array<int16_t> posTransRoad;
     bool isDirMove = false;
     bool isMoveNor = false;
@@ -369,6 +380,7 @@ public:
     int16_t head = -1, body = -1, leg = -1, weapon = -1, hair = -1, hat = -1, weaponFashion = -1;
     // The figure's own parts, while a transformation shows others.
     int16_t headMain = -1, bodyMain = -1, legMain = -1, hairMain = -1;
+    // The sheets of the animated parts that the server has given the figure; -1 is none.
     int16_t idHairbay = -1, idBodybay = -1, idLegBay = -1, idWeaponBay = -1;
     int8_t isDonotShowHat = 0, isDonotShowWeaponF = 0;
     int8_t lechYHead = 0;
@@ -376,7 +388,7 @@ public:
     bool isDragon = false;
     int timeDragon = 0;
     int8_t dxEye = 0, dyEye = 0, indexEye = 0;
-    int eye = 2, timeEye = 0, endEye = 0;
+    int eye = 2, timeEye = 0, endEye = 0;  // eye: 2 while the eyes are open
     // The order of the parts from back to front, facing left and right.
     Array<int> mSortPaint{1, 2, 0, 5, 4, 3, 6};
     Array<int> mSortPaintRight{1, 2, 3, 6, 0, 5, 4};
@@ -394,7 +406,7 @@ public:
     Ref<FrameImage> fraEffBody;
     int xEffBody = 0, yEffBody = 0, frameEffBody = 0, typeActionEffBody = 0, framePlayEB = 0;
     int idparP = -1, FramePP = 0, fPP = 0;
-    int8_t indexEff_1 = 0;
+    int8_t indexEff_1 = 0;  // which look the effects of some skills have; it depends on the weapon
 
     // --- Fighting ---
 
@@ -405,12 +417,14 @@ public:
     Ref<Plash> plashNow;
     Ref<MainSkill> Skilldefault;
     int tickfire = 0, demFire = 0, tickAfterSkill = 50;
-    int timeBeFire = 0, timeFreeFire = 0;
+    int timeBeFire = 0, timeFreeFire = 0;  // timeBeFire: ticks for which a monster waits for its attacker
     int tickMapTrain = 0;
     Array<int16_t> mSkillMapTrain;
+    // The seconds after which a dead monster comes back to life. Below 1 it leaves the map instead; with -2 it waits
+    // for the server.
     int timeRevice = 0;
     bool isFlyDie = false;
-    int64_t timeDie = 0;
+    int64_t timeDie = 0;  // counts ticks, unlike MainMonster::timedie
     int xDie = 0, yDie = 0, dyDie = 0, vxDie = 0, vyDie = 0;
 
     Ref<mVector<MainBuff>> vecBuffCur, vecBuffCurNew;
@@ -470,7 +484,7 @@ public:
     // --- Drops ---
 
     std::string namePlayer;
-    bool isSend = false;
+    bool isSend = false;  // the server has been asked for this drop
     bool isDrop42 = false;
     int timeRemove = 60;
     int timeItemDropEvent = 0;

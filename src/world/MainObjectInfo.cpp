@@ -1,4 +1,4 @@
-// What stands around a figure: its shadow, its name with badges, and the panel of the one that the player has chosen.
+// What stands around a figure: its shadow, its name with badges, and the panel of the chosen figure.
 #include <algorithm>
 
 #include "game/GameScreen.h"
@@ -85,12 +85,12 @@ int paintNameIcons(mGraphics& g, MainObject& obj, int top, bool isNamed, bool is
     return room ? 0 : isWanted ? -10 : 10;
 }
 
-// Draws a badge. The sheet has three frames for each.
+// Draws a badge. Each badge has three frames in the sheet.
 void paintBadge(mGraphics& g, const Ref<FrameImage>& badges, int badge, int ticks, int x, int y) {
     AvMain::paintFrame(g, badges, GameCanvas::gameTick / ticks % 3 + 3 * badge, x, y, 0, anchorCentre);
 }
 
-// Draws one of the badges of achievements, of which the best is animated. Returns the height that it takes.
+// Draws the badge of an achievement; that of rank 0, the best, is animated. Returns the height that the badge takes.
 int paintAchievement(mGraphics& g, int picture, int w, int rank, int x, int y) {
     if (rank < 0 || rank > 3) return 0;
     constexpr int h = 15;

@@ -1,4 +1,4 @@
-// How objects get about: speeds, straight steps, blocked ground, and following where the server sees them.
+// How objects get about: speeds, straight steps, blocked ground, and going to the places that the server gives.
 #include "effects/Effect_End.h"
 #include "game/GameScreen.h"
 #include "map/LoadMap.h"
@@ -198,7 +198,7 @@ void MainObject::updatevXEffAva() {
     const int to = x + vXEffAva;
     if (to < 1 || to > GameCanvas::loadmap->maxWMap - 1) return;
     x = to;
-    // The figure stays where the blow has pushed it.
+    // When the push is over, the figure stays where it is, and does not walk back.
     if (CRes::abs(vXEffAva) <= 1) {
         toX = x;
         toY = y;

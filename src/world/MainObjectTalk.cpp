@@ -112,7 +112,8 @@ Ref<mVector<MainQuest>> MainObject::getListQuestNPC() {
     return involved;
 }
 
-// Sets the mark over a person: a quest that can be handed in counts before one to take, and that before one under way.
+// Sets the mark over a person. It stands for a quest to hand in; if there is none, for a quest to take; and if there is
+// none of these either, for a quest under way.
 void MainObject::setTypeQuest() {
     enum Mark { NOTHING = 0, TO_TAKE = 1, UNDER_WAY = 2, TO_HAND_IN = 3 };
     typeQuest = NOTHING;

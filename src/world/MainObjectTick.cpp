@@ -43,7 +43,8 @@ void reappear(MainObject& obj) {
         obj.timeEffRemoveChar--;
 }
 
-// Lets hits that a cast has not dealt take effect. With `look`, they are shown with the pictures of that skill.
+// Makes those hits take effect that a cast has not dealt yet. With `look`, they are shown with the pictures of that
+// skill.
 void dealHits(const Ref<mVector<Object_Effect_Skill>>& hits, const Ref<MainObject>& caster,
               const Ref<MainSkill>& look) {
     if (!Effect_Skill::hasResults(hits)) return;

@@ -38,7 +38,7 @@ public:
     // The point where the hero's way ends; 0 if the way ends in the middle of its last tile.
     int xStopMove = 0, yStopMove = 0;
     Ref<mVector<MainInfoItem>> vecAllInfo, vecAllInfoParty;
-    int maxTimeUpsea = 0;
+    int maxTimeUpsea = 0;  // ticks since the hero began to board or to land
 
     // Places on the training map where heroes fight: six sets of three, each a column and a row.
     static constexpr int16_t mPosTrainOther[6][3][2] = {{{4, 11}, {16, 10}, {24, 10}}, {{9, 9}, {16, 7}, {23, 8}},

@@ -24,7 +24,7 @@ namespace {
 
 constexpr int islandPillar = 58;
 constexpr int ICE = 1, SNOW = 2;
-// In the tables below: the monster keeps the value that it has.
+// In the tables below, SAME leaves a value of the monster as it is.
 constexpr int SAME = -99;
 
 struct Shadow {

@@ -130,17 +130,18 @@ public:
     bool isSailedOff = false;
     HeroMoves moves{*this};
     int indexFocus = 0;
+    // The target of the last attack, and when the hero last attacked by himself.
     Ref<MainObject> objAutoFrist;
     int64_t timeFristSkill = 0, timeLastSkill = 0;
     int tickMaxBack = 0;
     int demUnFire = 0;
-    // The potions for health and mana that were chosen last, and how many ticks ago.
+    // The potions for health and mana that the hero drinks by himself, and how many ticks ago they were chosen.
     Ref<MainItem> hpPoi, mpPoi;
     int tickdemHP = 0, tickdemMp = 0;
     bool isBeginTrain = false;
     bool isNauBanh = false;
     int tickNauBanh = 0;
-    // The strait has four lanes.
+    // The lanes of the strait, counted from 0 to 3, to which the ship is changing and in which it is.
     int lineShowStraitNext = 2, lineShowStraitCur = 2;
     int tickmove = 0, tickChangeLine = 0, tickFinish = 0;
     int typeMoveMapStrait = STRAIT_FREE;
@@ -161,6 +162,7 @@ public:
     // pesoTest is the money that the screen shows. After a payment it falls to the real sum in steps of valueTestPeso.
     inline static ofHero<int64_t> pesoTest = 0, valueTestPeso = 0, timeTestPeso = 0;
     inline static ofHero<bool> isUpdateMonney = false;
+    // What goes from the bag into the chest by itself: 1 materials, 2 diamonds, 3 both.
     inline static ofHero<int8_t> isAutoMaterial = 0;
 
     // --- What the hero can do ---
@@ -185,7 +187,8 @@ public:
     inline static ofRun<Array<Ref<Hotkey>>> hotkeyBuffPlayer;
     inline static ofRun<int8_t> currentTab = 0;
     inline static ofHero<Made<MyHashTable<DelaySkill>>> delaySkill;
-    // By how much, per mille, cooldowns are shorter (through attributes, the party, both), and skills need more mana.
+    // GiamCountDownCur per mille is taken off each cooldown: the sum of what attributes and the party take off.
+    // TangManaUseSkill per mille is added to the mana that a skill needs.
     inline static ofHero<int16_t> giamCountDownAtt = 0, giamCountDownParty = 0, GiamCountDownCur = 0,
                                   TangManaUseSkill = 0;
 
@@ -193,7 +196,8 @@ public:
 
     inline static ofHero<int> wFocus = 140;
     inline static ofHero<int> LvMinPk = 0;
-    // The IDs of the players whom the hero hunts. A new list waits in msattam for the next tick.
+    // The IDs of the players whom the hero hunts. When the server sends a new list, msattam keeps it until the next
+    // tick.
     inline static ofHero<Array<int16_t>> mSatnhan;
     inline static ofHero<Array<int16_t>> msattam;
 
@@ -205,10 +209,10 @@ public:
     inline static ofHero<bool> isMPHP = true, isGetItem = true;
     // Where the hero began to fight by himself; 0 when that is not known.
     inline static ofHabit<int> xBeginAuto = 0, yBeginAuto = 0, mapBeginAuto = -1;
-    inline static ofHero<bool> isBack = false;
+    inline static ofHero<bool> isBack = false;  // he is going back there
     inline static ofRun<int> maxRangeAuto = 200;
     inline static ofHero<int> distest = 0;
-    inline static ofHero<int> IndexFire = 0;
+    inline static ofHero<int> IndexFire = 0;  // the hot key that he tries first for his next attack
     inline static ofHero<int16_t> tickAutoRevice = 100;
     inline static ofRun<int8_t> StepAutoRe = AUTO_RE_CHECK_MAP_LANG;
     inline static ofHabit<int> tickAutoRe = 0;
@@ -219,14 +223,16 @@ public:
     inline static ofHero<Ref<MainQuest>> questMainNew, curQuest;
     inline static ofHero<int16_t> idNPCQuestCur = -1;
     inline static ofHero<Made<mVector<InfoMemList>>> vecParty, vecFriendList, vecEvent;
-    inline static ofHero<int8_t> isGetDataClan = -1;
+    inline static ofHero<int8_t> isGetDataClan = -1;  // the clan's data: -1 unknown, 0 asked for, 1 known
     inline static ofHero<int8_t> ChucInCLan = 10, ChucInSudo = 0;
     inline static ofHero<std::string> strTimeChange, strHethong;
 
     // --- The rest ---
 
+    // False while an effect moves the hero or he walks in on a new map: keys don't steer him, and his place is not
+    // reported.
     inline static ofHero<bool> isSendMove = true;
-    inline static ofHero<bool> isBlock = false;
+    inline static ofHero<bool> isBlock = false;  // an effect holds the hero, and he obeys neither keys nor taps
     inline static ofHero<bool> isAFK = false;
     inline static ofHero<bool> isFocusNPC = false;
     inline static ofHero<int> timeFocusNPC = 0;

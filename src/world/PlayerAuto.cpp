@@ -220,7 +220,8 @@ void Player::autoGetItem() {
     }
 }
 
-// Returns whether the player wants this drop to be picked up. The colour of its name tells what it is.
+// Returns whether the player wants this drop to be picked up. The colour of the drop's name tells how good an item is,
+// and whether a potion is for health or for mana, or is gold.
 bool Player::setGetItem(const Ref<MainObject>& obj) {
     const auto& wish = MsgAutoGetItem::mValue;
     const int colour = obj->colorName;

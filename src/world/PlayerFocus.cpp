@@ -29,7 +29,8 @@ void dropFocus() {
     Interface_Game::isPaintInfoFocus = false;
 }
 
-// Whether their flags make the two enemies: traders and their guards fight robbers, robbers fight all who have a flag.
+// Whether the hero and the other player are enemies because of the flags that typePirate gives them: traders and their
+// guards fight robbers, and robbers fight all who have such a flag.
 bool isPiracy(const Obj& hero, const Obj& other) {
     if (hero.typePirate == Obj::PIRATE_BLACK) return other.typePirate != Obj::PIRATE_NORMAL;
     return (hero.typePirate == Obj::PIRATE_GOLD || hero.typePirate == Obj::PIRATE_WHITE) &&
@@ -84,7 +85,7 @@ void Player::nextFocus() {
         }
         return false;
     };
-    // A hero who attacks other players goes through them first.
+    // A hero who may attack everybody is offered the other players before anything else.
     const bool isHunting = typePK == PK_DOSAT;
     const auto isHero = [](const Obj& obj) { return obj.typeObject == CAT_PLAYER; };
     const auto isRest = [&](const Obj& obj) { return !isHunting || !isHero(obj); };
@@ -124,7 +125,7 @@ bool Player::setFightPk(const Ref<MainObject>& obj) {
     if (obj->Lv < LvMinPk) return false;
     if (typePK == PK_DOSAT || obj->typePK == PK_DOSAT || obj->typePK == PK_SATNHAN) return true;
     if (typePK == PK_SATNHAN) return std::ranges::find(mSatnhan, obj->ID) != mSatnhan.end();
-    // All other fights need a flag on both sides.
+    // All other fights need a typePK on both sides.
     if (obj->typePK < 0) return false;
     if (typePK == PK_CHIENDAU) return !checkCungClan(obj);
     return typePK == PK_DAUTRUONG || (typePK >= PK_COLOR && obj->typePK != typePK && obj->isHuman());

@@ -22,7 +22,8 @@ bool take(int action) {
     return true;
 }
 
-// Returns whether a soft key is held, on a full keyboard or on a touch phone that has some, and releases it.
+// Returns whether the key of a button in a lower corner is held, and releases it. The key's slot is `slot` on a PC and
+// `slotOfPhone` on a touch phone.
 bool takeSoftKey(int slot, int slotOfPhone) {
     if (!C::keyMyHold[slot] && !(C::isTouch && C::keyMyHold[slotOfPhone])) return false;
     C::clearKeyHold(slot);
@@ -75,7 +76,7 @@ void Player::updateKey() {
     if (pressed != std::end(hotKeys))
         setActionHotKey(int(pressed - hotKeys));
     else if (!C::isTouch && C::keyActionUni(C::ACTION_UNI_9))
-        setActionHotKey(int(std::size(hotKeys)));  // only a key, not a finger, reaches the slot that is marked 9
+        setActionHotKey(int(std::size(hotKeys)));  // the slot that is marked 9; on touch devices this key does nothing
     else if (C::keyActionUni(C::ACTION_UNI_9))
         C::clearAll();
 

@@ -74,7 +74,7 @@ void Player::update() {
     updateMoney();
     if (StepAutoRe != AUTO_RE_DISCONECT && StepAutoRe != AUTO_RE_WAIT && StepAutoRe != AUTO_RE_DONOT_AUTO)
         StepAutoReconnect();
-    // The player has not taken the cake out in time, which is status 3.
+    // The player has not taken the cake out in time. The last argument, 3, tells the server so.
     if (isNauBanh && ++tickNauBanh > 87) {
         GameCanvas::gameScr->setNauBanh(false);
         GlobalService::gI()->VotBanhChung(ReadMessenge::EVENT_TYPE_NAU_BANH_CHUNG_RHYTHM,

@@ -18,13 +18,14 @@ public:
     void setMonsterMoveFire();
     void beginSkill();
     void movePlayer(int distant, int toX, int toY);
-    bool setGoc(int gocCur);
+    bool setGoc(int gocCur);  // whether the angle is at most 45 degrees from the horizontal
 
     Ref<MainObject> objFire;
     Ref<MainObject> objBefire;
     Ref<mVector<Object_Effect_Skill>> vecObjBeFire;
     Ref<MainSkill> skill;
+    // The cast has begun or has been given up.
     bool isRemove = false;
     bool isVeryFar = false;
-    int indexMove = 0;
+    int indexMove = 0;  // how often the caster has set off towards the target
 };
