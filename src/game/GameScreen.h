@@ -78,8 +78,10 @@ public:
     void paintSpec(mGraphics& g);
     void paintRectSpec(mGraphics& g);
     void paintTree(mGraphics& g, int index);
+    // Whether only a figure's shadow is painted, because the figure is far from the hero. checkPaintLow is for low
+    // graphics, disLowPaintOnlyShadow for the lowest.
     bool checkPaintLow(const Ref<MainObject>& obj);
-    bool checkPaintOB(const Ref<MainObject>& obj);
+    bool checkPaintOB(const Ref<MainObject>& obj);  // whether a figure is in the view, or is a tower
     bool disLowPaintOnlyShadow(const Ref<MainObject>& obj);
     // Begin and end the dark scene in which the hero receives a great power.
     static void beginPaintSpec();
@@ -179,7 +181,7 @@ public:
     inline static ofHero<Made<mVector<Point>>> vecEffOnMap, vecEffSkillSpec;
     inline static ofHero<Made<mVector<Boat>>> vecBoat;
     inline static ofMap<Made<mVector<BigBossGlade>>> vecBigBossGlade;
-    // An empty handle until the first map is shown.
+    // Hints of the tutorial. An empty handle until the first map is shown.
     inline static ofHero<Ref<mVector<MainHelp>>> vecHelp;
     inline static ofRun<Made<mVector<ItemQuickOpen>>> vecQuickOpenPotion;
 
@@ -205,14 +207,14 @@ public:
     static constexpr int8_t VIEW_NORMAL = 0, VIEW_KHANGIA = 1;
     inline static ofHero<int8_t> typeViewPlayer = VIEW_NORMAL;
     inline static ofHero<bool> isSetObjdDefault = false;
-    // Whether the player drags the camera.
+    // Whether the player drags the camera, how far, from where, and for how many ticks the camera then stays there.
     inline static ofHero<bool> isMoveCamera = false;
     inline static ofHero<int> xMoveCam = 0, yMoveCam = 0, xCur = 0, yCur = 0;
     inline static ofHero<int> timeResetCam = 0;
     // Whether an effect keeps the camera from following the hero.
     inline static ofHero<bool> isMoveCamEff = false;
     inline static ofMap<bool> isPvPNew = false;
-    inline static ofHero<int> tickPvP = 0;
+    inline static ofHero<int> tickPvP = 0;  // ticks until a duel begins
     // How far the world is moved while it shakes, in pixels.
     inline static ofHero<int> dx = 0, dy = 0;
     // 0 for the ordinary world, 1 for the dark scene in which the hero receives a great power.
@@ -242,9 +244,11 @@ public:
     inline static ofHero<int> numEff = 0;
     inline static ofHero<int> numMess = 0;
     inline static ofHero<int> tickSpam = 0;
-    // Steps of the tutorial and of the guide through the village; -1 for none.
+    // The hero's step in the tutorial, and how many of the tips for villages are done. Both are -1 until the server has
+    // told them; the step is also -1 when the tutorial is over.
     inline static ofHero<int> indexHelp = -1, indexHDVaoLang = -1;
     inline static ofRun<bool> isOpenDao = false;
+    // The kinds of monsters that are caught with a net.
     inline static ofRun<std::vector<int16_t>> listMonsterCritter{115, 116, 117, 118, 119, 121, 128, 129,
                                                                  130, 131, 168, 169, 170, 171, 172};
     static constexpr int8_t FOOT = 0;
@@ -261,7 +265,8 @@ public:
     // The dialogs in which the player types a line for the world's chat, and the numbers of a card to top up with.
     Weak<InputDialog> input, inputNap;
 
-    // The next figure and the next thing to be painted. The two lists are painted together, in the order of depth.
+    // The indexes of the next figure and of the next thing to be painted, and the figure that is being painted. Figures
+    // and things are painted together, in the order of depth.
     int nump = 0, numo = 0;
     Ref<MainObject> ob, maxob;
     // A coloured rectangle over the map; with `isFullScreen` it covers the whole map.

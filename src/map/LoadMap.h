@@ -108,12 +108,13 @@ public:
     inline static ofHero<Made<MyHashTable<MainItemMap>>> hashMapItem;
     // The objects on the map, in six layers. Those of layer 3 are drawn among the figures.
     inline static ofRun<Array<Ref<mVector<MainItemMap>>>> mItemMap{Array<Ref<mVector<MainItemMap>>>(6)};
-    inline static ofHero<Made<mVector<ItemMap>>> mItemMapNonData;
+    inline static ofHero<Made<mVector<ItemMap>>> mItemMapNonData;  // objects that wait for their template
     // For each set of tiles, the number of the first that is water, and of the first that blocks.
     inline static ofRun<Array<int8_t>> mLockMap;
-    inline static ofRun<Array<int16_t>> mMapLang;
-    // The ways over the sea: the map to which one leads, the map before it, how the ship lands (one less: how it
-    // leaves), x, y, and on which side of the last ship the next one lies (-1 or 1).
+    inline static ofRun<Array<int16_t>> mMapLang;  // the maps that are villages
+    // The sea routes. Each has the map of its quay, the map behind the sea, the ACTIONBOAT_... with which heroes land
+    // at the quay (the one before it is that with which they board), the x and y of the quay, and the side to which
+    // further ships lie (-1 or 1).
     inline static ofRun<Array<std::array<int16_t, 6>>> mSea;
     // Transforms of the arrows at the exits: left, up, right, down.
     static constexpr int mTranPointChangeMap[4] = {5, 4, 1, 0};
@@ -121,6 +122,7 @@ public:
     static constexpr int wTile = 24;
     inline static ofRun<Ref<MainImage>> imgTile;
     inline static ofRun<Ref<MainImage>> imgTileWater;
+    // For how many ticks the world still shakes. Above 100 the world only jumps up and down.
     inline static ofHero<int> timeVibrateScreen = 0;
     inline static ofHero<int> currentXp = 0;
     inline static ofHero<int> maxXp = 0;
@@ -130,26 +132,30 @@ public:
     inline static ofHero<int8_t> maxnumPlayerMap = 0;
     inline static ofRun<Array<std::string>> mNameMap{"aa", "bb", "cc", "dd", "ee", "ff"};
     inline static ofRun<Array<std::string>> mStrNameMapNPC;
-    inline static ofHero<bool> isOnlineMap = true;
+    inline static ofHero<bool> isOnlineMap = true;  // false on a voyage without a map of tiles
     // 1000 plus the number of templates that have been requested and have not come; 0 when none was requested.
     inline static ofHero<int> demSendTem = 0;
 
     int idMap = 0;
     int mapW = 0;
     int mapH = 0;
+    // The farthest place of the camera, in pixels.
     int limitW = 0;
     int limitH = 0;
-    int limitMap = 0;
+    int limitMap = 0;  // the number of tiles
+    // How many tiles the screen shows in a row and in a column.
     int maxX = 0;
     int maxY = 0;
+    // The size of the map in pixels.
     int maxWMap = 0;
     int maxHMap = 0;
     int idLastMap = 0;
-    Array<int> mapPaint;
-    Array<int> mapType;
+    Array<int> mapPaint;  // the picture of each tile
+    Array<int> mapType;   // the kind of ground of each tile
     // The state of each tile in the search for a path, by column and row: -1 blocked, 0 not reached yet, else the step
     // at which it was reached.
     Array<Array<int8_t>> mapFind;
+    // In this map's set of tiles, the first that blocks the way, and the first that is water.
     int fStand = 0;
     int fWater = 0;
 
