@@ -178,6 +178,7 @@ public:
     inline static ofMap<Made<mVector<MainEffect>>> vecEffTam, VecEffect;
     inline static ofMap<Made<mVector<EffectNum>>> VecNum;
     inline static ofHero<Made<mVector<DataSkillEff>>> vecHighDataEff;
+    // Footprints, and the lines that fly by in the dark scene in which the hero receives a great power.
     inline static ofHero<Made<mVector<Point>>> vecEffOnMap, vecEffSkillSpec;
     inline static ofHero<Made<mVector<Boat>>> vecBoat;
     inline static ofMap<Made<mVector<BigBossGlade>>> vecBigBossGlade;
@@ -198,14 +199,15 @@ public:
     inline static ofRun<Made<Interface_Game>> interfaceGame;
     // Effects of the weather and the sea; may be empty.
     inline static ofHero<Ref<Effect_Map>> effMap, effSea;
-    inline static ofMap<Ref<MainClan>> ClanDao;
-    inline static ofHero<Ref<MainItemMap>> tr;
+    inline static ofMap<Ref<MainClan>> ClanDao;  // the clan that holds this island
+    inline static ofHero<Ref<MainItemMap>> tr;   // the thing that is being painted
     inline static ofRun<Made<MainItemMap>> maxtr;
 
     // --- View and camera ---
 
     static constexpr int8_t VIEW_NORMAL = 0, VIEW_KHANGIA = 1;
     inline static ofHero<int8_t> typeViewPlayer = VIEW_NORMAL;
+    // Whether objView becomes the first figure of which the server tells.
     inline static ofHero<bool> isSetObjdDefault = false;
     // Whether the player drags the camera, how far, from where, and for how many ticks the camera then stays there.
     inline static ofHero<bool> isMoveCamera = false;
@@ -213,8 +215,8 @@ public:
     inline static ofHero<int> timeResetCam = 0;
     // Whether an effect keeps the camera from following the hero.
     inline static ofHero<bool> isMoveCamEff = false;
-    inline static ofMap<bool> isPvPNew = false;
-    inline static ofHero<int> tickPvP = 0;  // ticks until a duel begins
+    inline static ofMap<bool> isPvPNew = false;  // whether a panel with both fighters is shown, see paintPvPNew
+    inline static ofHero<int> tickPvP = 0;       // ticks until a duel begins
     // How far the world is moved while it shakes, in pixels.
     inline static ofHero<int> dx = 0, dy = 0;
     // 0 for the ordinary world, 1 for the dark scene in which the hero receives a great power.
@@ -224,6 +226,7 @@ public:
 
     // --- What is shown ---
 
+    // Whether the buttons of buffs, the effects of skills, and other players are shown.
     inline static ofHabit<bool> isShowSkillBuff = true, isShowSkillPlayer = true, isShowNhanVat = true;
     inline static ofRun<bool> isShowNameSetting = true;
     inline static ofMap<bool> isShowNameSUPER_BOSS = true, isShowNameXpArena = false, isShowNameWW = false;
@@ -235,7 +238,7 @@ public:
     inline static ofRun<bool> isOffAll = false, isPaintInterface = true, isShowChat = true, isShowName = true;
     inline static ofRun<bool> isShowIndex = false, isIP_Local = false, isShowText = false, isShowTextTab = false;
     inline static ofHero<bool> isOnChestAdmin = false;
-    inline static ofHero<int> typeMod = 0;
+    inline static ofHero<int> typeMod = 0;  // with 1 the menu of another player offers to lock his chat
 
     // --- The rest ---
 

@@ -4,7 +4,7 @@
 class mFont;
 class mGraphics;
 
-// A notice. It stands in its line, or runs through it when it is long, and then disappears.
+// A notice. A short one stands still in its line, a long one runs through the line; then the notice disappears.
 class InfoShowNotify : public Object {
 public:
     // Ordinary, important and urgent notices; chat in the tower, by a member and by a captain; notices of fights, and

@@ -58,7 +58,7 @@ public:
 
     void paintInGame(mGraphics& g);
     void paintMoveTouch(mGraphics& g, int i);
-    bool isPaintIconGiaotiep();
+    bool isPaintIconGiaotiep();  // whether the middle hot key shows the sign for talking
     void paintHotKey(mGraphics& g, const Ref<Hotkey>& hot, int x, int y, int w, bool isPaintGiaotiep);
     void paintChangTab(mGraphics& g);
     void paintComboSkill(mGraphics& g);
@@ -182,7 +182,7 @@ public:
     Array<int16_t> posTam;
     int dirTam = 0;
     int xmovetam = 0, ymovetam = 0;
-    bool isFire = false;
+    bool isFire = false;  // whether the tap has chosen a foe
     int tickCheckPoint = 0;
     inline static ofHero<Made<mVector<MainObject>>> vecfocus;
     int minDisFocus = 40;
@@ -193,13 +193,13 @@ public:
     inline static ofRun<bool> isAutoFireInterface = true;
     // Set but never read: the panel of the figure in focus is always shown.
     inline static ofHero<bool> isPaintInfoFocus = true;
-    inline static ofMap<int8_t> typeTitleRoomFight = 0;
+    inline static ofMap<int8_t> typeTitleRoomFight = 0;  // set but never read
     inline static ofHero<Made<NumberMess>> numMess, numClan;
     inline static ofHero<Made<mVector<MainItem>>> vecEffCurrent;
-    inline static ofHero<Array<Ref<Item_Skill_Eff>>> mCountKichAn;
+    inline static ofHero<Array<Ref<Item_Skill_Eff>>> mCountKichAn;  // counters of the items' hidden powers
     inline static ofRun<int> wComboSkill = 17;
     inline static ofHero<int> timeCombo = 0, indexEffCombo = -1, frameCombo = 0, timeEndCombo = 0;
-    inline static ofHero<bool> isCombo = true;
+    inline static ofHero<bool> isCombo = true;  // false while a combo that is over still blinks
     inline static ofHero<bool> isEffHP = false, isEffMP = false;
     inline static ofHero<int> vEffHP = 0, vEffMP = 0;
     static constexpr int mcolorEffHp[] = {0xEB2A43, 0xEE465B, 0xFE6979, 0xEB2A43};
@@ -220,7 +220,7 @@ public:
     int8_t xShow = 75, speedShow = 0;
     bool beginShow = false, isshowtime = false, isFocusTime = false;
     int timepointer = 0;
-    int lastTick = 0, framepaint = 0;
+    int lastTick = 0, framepaint = 0;  // for the badges in this panel, see paintBadge
 
     // Notices that wait, and the one that each line shows.
     inline static ofHero<Made<mVector<InfoShowNotify>>> vecInfoServer;
@@ -235,7 +235,7 @@ public:
     inline static ofHero<std::string> nameMap;
     inline static ofHero<int> yShowNameMap = 0, speedShowNameMap = 0, timeShowNameMap = 0, wtable = 0;
 
-    // The banner of a duel, -1 for none, and the ticks for which it still stands.
+    // The banner of a duel (0 ready, 1 countdown, 2 start, 3 won, 4 lost, -1 none), and the ticks that it has left.
     inline static ofHero<int8_t> typeShowPvP = -1, tickShowPvP = 0;
     inline static ofHero<int> xShowEffPvP = 0, yShowEffPvP = 0, demShowEffPvP = 0;
     // In the battle of the towers, the kills and the towers of both sides.

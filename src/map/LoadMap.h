@@ -92,14 +92,15 @@ public:
 
     // -- Paths ---------------------------------------------------------------------------------------------------
     // Searches a path from tile (xF, yF) to tile (xTo, yTo), and returns it backwards: each entry is column × 256 +
-    // row, and the last entry is (xF, yF). So pass a walker's goal as (xF, yF), and his own tile as (xTo, yTo). An
-    // empty path means that the two touch or (xF, yF) is outside the map; more than `maxSize` entries mean
-    // that there is no path. Other ships block the way only if `numindex` is 0.
+    // row, and the last entry is (xF, yF). So pass a walker's goal as (xF, yF), and his own tile as (xTo, yTo). The
+    // path is empty when the two tiles are the same or neighbours, or (xF, yF) is outside the map. More than `maxSize`
+    // entries mean that there is no path. Other ships block the way only if `numindex` is 0.
     std::vector<int16_t> updateFindRoad(int xF, int yF, int xTo, int yTo, int maxSize, const Ref<MainObject>& objMain,
                                         int numindex = 0);
     // Whether a tile has a neighbour that the search has not reached yet.
     static bool setContinue(int i, int j, const Array<Array<int8_t>>& mapFind);
-    // Block a rectangle around a point of the map: a ship for one search, a person for as long as the map is shown.
+    // Block a rectangle around a point of the map: setBlockPlayer around a ship and for one search, setBlockNPC around
+    // a person and for as long as the map is shown.
     void setBlockPlayer(int x, int y, int w, int h);
     void setBlockNPC(int x, int y, int w, int h);
 
