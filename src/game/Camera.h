@@ -17,12 +17,13 @@ public:
         this->xTo = xTo;
         this->yTo = yTo;
     }
-    void UpdateCamera();
-    void UpdateCameraGameScreen();
+    void UpdateCamera();            // moves on by one tick, but never above the map
+    void UpdateCameraGameScreen();  // moves on by one tick, also above the map
 
     int xCam = 0, yCam = 0;
     int xTo = 0, yTo = 0;
     int xLimit = 0, yLimit = 0;
-    // Speeds, and the fractions of a pixel that are carried over to the next tick, both in sixteenths of a pixel.
+    // The speeds (cmv), and the fractions of a pixel that are carried over to the next tick (cmd), all in sixteenths of
+    // a pixel.
     int cmvx = 0, cmvy = 0, cmdx = 0, cmdy = 0;
 };

@@ -16,8 +16,8 @@ struct CharPartInfo {
     static void loadPart(myReader& dis, int sizePart);
     // Whether the part has come. Does not request it.
     static bool isKnown(int index);
-    // Reads the table of body-part pictures: from the server (isSave 1) or from the device (0), both with a version
-    // before it, or without a version (below 0). Without a stream, requests the table from the server.
+    // Reads the table of body-part pictures, or requests it when there is no stream. isSave is 1 for a table from the
+    // server, whose version is stored, 0 for the device's copy, and below 0 for a table without a version before it.
     static void LoadDataCharPart(const Ref<DataInputStream>& dis, int isSave);
     // Removes the parts that nobody has looked up for more than `time` seconds.
     static void checkDelHashCharPart(const Ref<MyHashTable<mPart>>& hash, int time);

@@ -38,8 +38,8 @@ struct DataTable {
         keep(data);
         load(make<DataInputStream>(std::move(data)));
     }
-    // Reads the entries with `read`, and the version after them. Requests the table when there is no data, or when the
-    // device's copy turns out to be damaged.
+    // Reads the entries with `read`, and the version after them, which is stored if the table has come from the server
+    // (isSave). Requests the table when there is no data, or when the device's copy turns out to be damaged.
     template <class Read>
     void read(const Ref<DataInputStream>& in, bool isSave, Read read) const {
         if (!in) return ask();

@@ -15,7 +15,7 @@ public:
 
     int8_t typeSkill = 0;
     int64_t timebegin = 0;
-    // Milliseconds that are left, and that the whole cooldown takes.
+    // The milliseconds that are left, and those that the whole cooldown takes.
     int value = 0;
     int limit = 0;
 };

@@ -62,7 +62,7 @@ public:
     struct connectOk : IKAction {
         void perform(const std::string& text) override;
     };
-    static void CheckPerGPS();
+    static void CheckPerGPS();  // sends the device's place to the server
 
     // These do nothing, as the game uses neither the device's own text box nor its store.
     static void CheckThanhToan(const std::string& str) {}

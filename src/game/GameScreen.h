@@ -78,8 +78,10 @@ public:
     void paintSpec(mGraphics& g);
     void paintRectSpec(mGraphics& g);
     void paintTree(mGraphics& g, int index);
+    // Whether only a figure's shadow is painted, because the figure is far from the hero. checkPaintLow is for low
+    // graphics, disLowPaintOnlyShadow for the lowest.
     bool checkPaintLow(const Ref<MainObject>& obj);
-    bool checkPaintOB(const Ref<MainObject>& obj);
+    bool checkPaintOB(const Ref<MainObject>& obj);  // whether a figure is in the view, or is a tower
     bool disLowPaintOnlyShadow(const Ref<MainObject>& obj);
     // Begin and end the dark scene in which the hero receives a great power.
     static void beginPaintSpec();
@@ -176,10 +178,11 @@ public:
     inline static ofMap<Made<mVector<MainEffect>>> vecEffTam, VecEffect;
     inline static ofMap<Made<mVector<EffectNum>>> VecNum;
     inline static ofHero<Made<mVector<DataSkillEff>>> vecHighDataEff;
+    // Footprints, and the lines that fly by in the dark scene in which the hero receives a great power.
     inline static ofHero<Made<mVector<Point>>> vecEffOnMap, vecEffSkillSpec;
     inline static ofHero<Made<mVector<Boat>>> vecBoat;
     inline static ofMap<Made<mVector<BigBossGlade>>> vecBigBossGlade;
-    // An empty handle until the first map is shown.
+    // Hints of the tutorial. An empty handle until the first map is shown.
     inline static ofHero<Ref<mVector<MainHelp>>> vecHelp;
     inline static ofRun<Made<mVector<ItemQuickOpen>>> vecQuickOpenPotion;
 
@@ -196,23 +199,24 @@ public:
     inline static ofRun<Made<Interface_Game>> interfaceGame;
     // Effects of the weather and the sea; may be empty.
     inline static ofHero<Ref<Effect_Map>> effMap, effSea;
-    inline static ofMap<Ref<MainClan>> ClanDao;
-    inline static ofHero<Ref<MainItemMap>> tr;
+    inline static ofMap<Ref<MainClan>> ClanDao;  // the clan that holds this island
+    inline static ofHero<Ref<MainItemMap>> tr;   // the thing that is being painted
     inline static ofRun<Made<MainItemMap>> maxtr;
 
     // --- View and camera ---
 
     static constexpr int8_t VIEW_NORMAL = 0, VIEW_KHANGIA = 1;
     inline static ofHero<int8_t> typeViewPlayer = VIEW_NORMAL;
+    // Whether objView becomes the first figure of which the server tells.
     inline static ofHero<bool> isSetObjdDefault = false;
-    // Whether the player drags the camera.
+    // Whether the player drags the camera, how far, from where, and for how many ticks the camera then stays there.
     inline static ofHero<bool> isMoveCamera = false;
     inline static ofHero<int> xMoveCam = 0, yMoveCam = 0, xCur = 0, yCur = 0;
     inline static ofHero<int> timeResetCam = 0;
     // Whether an effect keeps the camera from following the hero.
     inline static ofHero<bool> isMoveCamEff = false;
-    inline static ofMap<bool> isPvPNew = false;
-    inline static ofHero<int> tickPvP = 0;
+    inline static ofMap<bool> isPvPNew = false;  // whether a panel with both fighters is shown, see paintPvPNew
+    inline static ofHero<int> tickPvP = 0;       // ticks until a duel begins
     // How far the world is moved while it shakes, in pixels.
     inline static ofHero<int> dx = 0, dy = 0;
     // 0 for the ordinary world, 1 for the dark scene in which the hero receives a great power.
@@ -222,6 +226,7 @@ public:
 
     // --- What is shown ---
 
+    // Whether the buttons of buffs, the effects of skills, and other players are shown.
     inline static ofHabit<bool> isShowSkillBuff = true, isShowSkillPlayer = true, isShowNhanVat = true;
     inline static ofRun<bool> isShowNameSetting = true;
     inline static ofMap<bool> isShowNameSUPER_BOSS = true, isShowNameXpArena = false, isShowNameWW = false;
@@ -233,7 +238,7 @@ public:
     inline static ofRun<bool> isOffAll = false, isPaintInterface = true, isShowChat = true, isShowName = true;
     inline static ofRun<bool> isShowIndex = false, isIP_Local = false, isShowText = false, isShowTextTab = false;
     inline static ofHero<bool> isOnChestAdmin = false;
-    inline static ofHero<int> typeMod = 0;
+    inline static ofHero<int> typeMod = 0;  // with 1 the menu of another player offers to lock his chat
 
     // --- The rest ---
 
@@ -242,9 +247,11 @@ public:
     inline static ofHero<int> numEff = 0;
     inline static ofHero<int> numMess = 0;
     inline static ofHero<int> tickSpam = 0;
-    // Steps of the tutorial and of the guide through the village; -1 for none.
+    // The hero's step in the tutorial, and how many of the tips for villages are done. Both are -1 until the server has
+    // told them; the step is also -1 when the tutorial is over.
     inline static ofHero<int> indexHelp = -1, indexHDVaoLang = -1;
     inline static ofRun<bool> isOpenDao = false;
+    // The kinds of monsters that are caught with a net.
     inline static ofRun<std::vector<int16_t>> listMonsterCritter{115, 116, 117, 118, 119, 121, 128, 129,
                                                                  130, 131, 168, 169, 170, 171, 172};
     static constexpr int8_t FOOT = 0;
@@ -261,7 +268,8 @@ public:
     // The dialogs in which the player types a line for the world's chat, and the numbers of a card to top up with.
     Weak<InputDialog> input, inputNap;
 
-    // The next figure and the next thing to be painted. The two lists are painted together, in the order of depth.
+    // The indexes of the next figure and of the next thing to be painted, and the figure that is being painted. Figures
+    // and things are painted together, in the order of depth.
     int nump = 0, numo = 0;
     Ref<MainObject> ob, maxob;
     // A coloured rectangle over the map; with `isFullScreen` it covers the whole map.

@@ -28,7 +28,7 @@ void GameScreen::forgetHero() {
     // After the next login the hero goes back only to a place where he was fighting by himself.
     if (Player::AutoFireCur < 1 || !Interface_Game::isAutoFireInterface) Player::mapBeginAuto = -1;
     removeEverybody();
-    // The next hero has no map yet, and so does not board a ship to reach his first map.
+    // Otherwise the next hero would count as coming from this map, and might have to board a ship to his first one.
     if (C::loadmap) C::loadmap->idMap = 0;
     C::readMess->msgLuu = nullptr;
     Interface_Game::infoPlayer->isRemove = true;

@@ -195,7 +195,7 @@ void showMe() {
 
 void takeCakeOut() {
     mSystem::outz("vot banh");
-    // The moving line is before the green field (0), in it (1) or beyond it (2).
+    // The line that shows how far the cake has baked is before the green field (0), in it (1) or beyond it (2).
     const int ticks = S::player->tickNauBanh;
     const int status = ticks < 63 || ticks > 87 ? 0 : ticks <= 65 ? 1 : 2;
     server()->VotBanhChung(ReadMessenge::EVENT_TYPE_NAU_BANH_CHUNG_RHYTHM,

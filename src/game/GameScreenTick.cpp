@@ -116,8 +116,8 @@ void beginQueuedEffects() {
     }
 }
 
-// Moves the camera so that a point is in the middle of the screen's width, with `partsAbove` of the `partsOfHeight` of
-// its height above the point.
+// Moves the camera so that a point is in the middle of the screen's width, and partsAbove / partsOfHeight of the
+// screen's height (two thirds, or four fifths) lies above the point.
 void lookAt(int x, int y, int partsOfHeight = 3, int partsAbove = 2) {
     MainScreen::cameraMain->moveCamera(x - MotherCanvas::w / 2, y - MotherCanvas::h / partsOfHeight * partsAbove);
 }

@@ -27,7 +27,7 @@ void InfoShowNotify::setFont(const Ref<mFont>& f) {
             fontpaint = mFont::sans_7b_yellow;
             break;
         default:
-            // Static notices are made before there are fonts.
+            // A notice in a static field is made before the fonts are loaded, and so has none yet.
             if (!fontpaint) fontpaint = mFont::sans_7_white;
             break;
     }

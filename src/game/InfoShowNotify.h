@@ -4,15 +4,18 @@
 class mFont;
 class mGraphics;
 
-// A notice. It stands in its line, or runs through it when it is long, and then disappears.
+// A notice. A short one stands still in its line, a long one runs through the line; then the notice disappears.
 class InfoShowNotify : public Object {
 public:
+    // Ordinary, important and urgent notices; chat in the tower, by a member and by a captain; notices of fights, and
+    // those in the player's own line.
     static constexpr int8_t INFO_NOR = 0, INFO_IMP = 1, INFO_SPE = 2, INFO_TOWER_MEM = 3, INFO_TOWER_CAPTION = 4,
                             INFO_FIGHT = 5, INFO_PLAYER = 10;
 
     void create(const std::string& str, int8_t type);
     // Without a font, the notice takes that of its kind.
     void setFont(const Ref<mFont>& f);
+    // Begins to show the notice: sets its font, place, speed and time.
     void setValue(const Ref<mFont>& f);
     void update();
     void paintQuickChat(mGraphics& g, int x, int y);

@@ -58,7 +58,7 @@ public:
 
     void paintInGame(mGraphics& g);
     void paintMoveTouch(mGraphics& g, int i);
-    bool isPaintIconGiaotiep();
+    bool isPaintIconGiaotiep();  // whether the middle hot key shows the sign for talking
     void paintHotKey(mGraphics& g, const Ref<Hotkey>& hot, int x, int y, int w, bool isPaintGiaotiep);
     void paintChangTab(mGraphics& g);
     void paintComboSkill(mGraphics& g);
@@ -107,6 +107,8 @@ public:
     // `type` is the badge at the left end of the strip: 3 for the server's number, 1, 2, 4 and 5 for others, 0 for
     // none.
     static void paintBackInfoServerNew(mGraphics& g, int x, int y, int type);
+    // Moves on the notice of a line. Returns what the line shows now: the same notice, nothing when its time is over,
+    // or the next waiting notice of this type when the line was empty.
     static Ref<InfoShowNotify> setUpdateInfoServer(const Ref<InfoShowNotify>& infoInput, int8_t type);
     void updateShowNameMap();
     void paintShowNameMap(mGraphics& g);
@@ -146,11 +148,14 @@ public:
     inline static ofRun<int8_t> typeTouch = TOUCH;
 
     inline static ofRun<int> wSkill = 28;
+    // Beside a pad the hot keys lie on an arc: the angle of the first key, and the radius.
     inline static ofRun<int> gocBegin = 285, lSkill = 50;
     inline static ofRun<int> xBeginKill = 0, yBeginKill = 0;
+    // Places of the hot keys in use, of the buffs, and of the other row of hot keys; and how far each hot key slides in
+    // a tick when the rows change, in hundredths of a pixel.
     inline static ofRun<Places<6>> mPosKillCur{}, mPosKillBuff{}, mPosKillSub{}, mVChangTab{};
     int maxTimeChange = 5, timeChangeTab = 0;
-    inline static ofRun<std::array<int, 6>> mValueHotKey{1, 3, 5, 7, 9, 0};
+    inline static ofRun<std::array<int, 6>> mValueHotKey{1, 3, 5, 7, 9, 0};  // the digit of each hot key
     inline static ofRun<Places<12>> mPosEffCurrent{};
     inline static ofRun<int> xPointMove = 0, yPointMove = 0, wArrowMove = 30;
     // Places of the pad's arrows: left, right, up, down.
@@ -167,7 +172,8 @@ public:
     inline static ofRun<int> xBeginCombo = 0, yBeginCombo = 0;
     inline static ofRun<int> xTower = 0, yTower = 0, yQuickChat = 0;
 
-    // Which control is drawn as pressed, and for how many ticks: a key, 100 + a side button, 200 + a buff.
+    // The control that is drawn as pressed, and for how many ticks. The control is the number of a key, 100 + that of a
+    // side button, 106 for the inbox, or 200 + that of a buff.
     inline static ofHero<int> keyPoint = 0, timePointer = 0;
     // False when a button has taken the touch, so that the hero does not walk there.
     inline static ofHero<bool> isMove = true;
@@ -176,7 +182,7 @@ public:
     Array<int16_t> posTam;
     int dirTam = 0;
     int xmovetam = 0, ymovetam = 0;
-    bool isFire = false;
+    bool isFire = false;  // whether the tap has chosen a foe
     int tickCheckPoint = 0;
     inline static ofHero<Made<mVector<MainObject>>> vecfocus;
     int minDisFocus = 40;
@@ -187,13 +193,13 @@ public:
     inline static ofRun<bool> isAutoFireInterface = true;
     // Set but never read: the panel of the figure in focus is always shown.
     inline static ofHero<bool> isPaintInfoFocus = true;
-    inline static ofMap<int8_t> typeTitleRoomFight = 0;
+    inline static ofMap<int8_t> typeTitleRoomFight = 0;  // set but never read
     inline static ofHero<Made<NumberMess>> numMess, numClan;
     inline static ofHero<Made<mVector<MainItem>>> vecEffCurrent;
-    inline static ofHero<Array<Ref<Item_Skill_Eff>>> mCountKichAn;
+    inline static ofHero<Array<Ref<Item_Skill_Eff>>> mCountKichAn;  // counters of the items' hidden powers
     inline static ofRun<int> wComboSkill = 17;
     inline static ofHero<int> timeCombo = 0, indexEffCombo = -1, frameCombo = 0, timeEndCombo = 0;
-    inline static ofHero<bool> isCombo = true;
+    inline static ofHero<bool> isCombo = true;  // false while a combo that is over still blinks
     inline static ofHero<bool> isEffHP = false, isEffMP = false;
     inline static ofHero<int> vEffHP = 0, vEffMP = 0;
     static constexpr int mcolorEffHp[] = {0xEB2A43, 0xEE465B, 0xFE6979, 0xEB2A43};
@@ -214,7 +220,7 @@ public:
     int8_t xShow = 75, speedShow = 0;
     bool beginShow = false, isshowtime = false, isFocusTime = false;
     int timepointer = 0;
-    int lastTick = 0, framepaint = 0;
+    int lastTick = 0, framepaint = 0;  // for the badges in this panel, see paintBadge
 
     // Notices that wait, and the one that each line shows.
     inline static ofHero<Made<mVector<InfoShowNotify>>> vecInfoServer;
@@ -229,9 +235,10 @@ public:
     inline static ofHero<std::string> nameMap;
     inline static ofHero<int> yShowNameMap = 0, speedShowNameMap = 0, timeShowNameMap = 0, wtable = 0;
 
-    // The banner of a duel, -1 for none, and the ticks for which it still stands.
+    // The banner of a duel (0 ready, 1 countdown, 2 start, 3 won, 4 lost, -1 none), and the ticks that it has left.
     inline static ofHero<int8_t> typeShowPvP = -1, tickShowPvP = 0;
     inline static ofHero<int> xShowEffPvP = 0, yShowEffPvP = 0, demShowEffPvP = 0;
+    // In the battle of the towers, the kills and the towers of both sides.
     inline static ofHero<int> killLeft = 0, truLeft = 0, killRight = 0, truRight = 0;
     inline static ofHero<int8_t> valueHoiSinhTOWER = 0;
     // For each tower, its sheet and the frame that it shows.

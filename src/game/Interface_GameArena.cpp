@@ -52,7 +52,7 @@ void paintTimer(mGraphics& g, const Ref<CountDownTicket>& watch, int x, int y) {
 void paintScores(mGraphics& g, const std::string& look, int colourLeft, int colourRight) {
     const bool isNarrow = MotherCanvas::w < 280;
     auto& picture = isNarrow ? AvMain::imgTimePvpSmall : AvMain::imgTimePvp;
-    // The two kinds of table share one picture, so the path tells which of them is loaded.
+    // The two kinds of score table keep their picture in the same field, so the path tells which picture is loaded.
     static auto& loadedPath = spans::kept<std::string>(spans::Run);
     const auto path = (isNarrow ? "/interface/timepvpsmall" : "/interface/timepvp") + look + ".png";
     if (!picture || loadedPath != path) {

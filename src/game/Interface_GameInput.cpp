@@ -40,8 +40,8 @@ bool isTapped(int x, int y, int w, int h) {
     return true;
 }
 
-// Returns the step with which a hero who is already walking begins a new road: he does not turn back to the middle of
-// his tile, and cuts the next corner unless a wall stands there.
+// Returns the index of the tile at which a hero who is already walking joins a new road. Index 0 would lead him back to
+// the middle of his own tile. Index 2 cuts the first corner, and is taken unless a wall stands there.
 int nextStep(int y, const Array<int16_t>& road) {
     if (road.size() <= 2) return 1;
     const int x = int8_t(road[2] >> 8) * tileSize + tileSize / 2;
@@ -255,7 +255,7 @@ void Interface_Game::forgetWalk() {
 void Interface_Game::checkChangeMapPoint() {
     constexpr int ticksToWait = 20, nearTouch = 27, besideHero = 47, aboveHero = 71;
     const auto& hero = GameScreen::player;
-    // The player has sent the hero to a fight since the tap.
+    // A tap no longer leads to an exit when the player has sent the hero to a fight since.
     if (timeMove == 0 && hero->skillCurrent && !hero->skillCurrent->isRemove) touched.isSet = false;
     if (tickCheckPoint >= 1) {
         tickCheckPoint--;

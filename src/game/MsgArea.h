@@ -13,7 +13,7 @@ public:
     void updatePointer() override;
     void setinfoChangeArea(const Array<int8_t>& mstatus, int8_t type);
 
-    // How full each zone is.
+    // How full each zone is, from 0 to 3: its number is green, orange, red or violet.
     Array<int8_t> mStatus;
     int maxItemW = 5, hItem = 30, sizeButton = 24, sizeBanner = 120;
     Ref<iCommand> cmdSelect;

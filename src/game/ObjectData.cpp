@@ -21,8 +21,7 @@ struct Kind {
     const char* folder;
 };
 
-// From the highest number down. A folder belongs to its cache, so a kind that shares the cache of another kind has no
-// folder.
+// Sorted by `first`, the highest first. Two kinds may share a cache; then only one of them names the cache's folder.
 const Kind kinds[] = {
     {ObjectData::CHAR_PART_VER2, 16000, &ObjectData::HashImageCharPart, nullptr},
     {ObjectData::IMAGE_EFF_CLIENT_LOW, 25000, &ObjectData::HashImageEffClientLow, "/efflow/"},

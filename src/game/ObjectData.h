@@ -61,7 +61,7 @@ struct ObjectData {
     static Ref<mImage> getImageServerIOS(int id, int typeImage, const Images& hash);
     // Takes a picture that the server has sent, with its number in messages: fills its entry and stores the file.
     static void SetImage(int number, const Bytes& data);
-    // The same for a body part in a newer message, whose number is the key in the cache.
+    // The same for a body part in a newer message. There `id` is the part's own number, without that of its kind.
     static void setImageCharPart(int id, const Bytes& data);
 
     // Whether this device stores pictures.
@@ -94,8 +94,8 @@ private:
     // handle when the data is not a picture.
     static Ref<mImage> take(int number, const Bytes& data);
     static void ask(const Ref<MainImage>& entry, int id, int typeImage);
-    // The entries whose pictures have been requested, by the number in messages. Some kinds have more icons than
-    // numbers; the pictures of the further ones come under numbers of the next kind.
+    // The entries whose pictures have been requested, by the number in messages. A kind that has more pictures than
+    // numbers uses numbers of the next kind too, and only this table tells to which entry such a picture belongs.
     inline static ofRun<Made<MyHashTable<MainImage>>> asked;
     static bool keepsUnused();
     static bool isOld(int64_t count, int time);

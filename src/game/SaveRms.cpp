@@ -22,7 +22,7 @@ std::string sealed(const std::string& secret) {
     return {bytes.begin(), bytes.end()};
 }
 
-// Reads what `sealed` has made. That has a length in front like a text, but its bytes are not a text.
+// Reads a secret that `sealed` has made and writeUTF has written. readUTF would replace those bytes that are no text.
 std::string readSealed(myReader& in) {
     const auto bytes = in.readBytes(in.readShort());
     return engine::Secret::unseal({bytes.begin(), bytes.end()}).value_or("");

@@ -9,22 +9,22 @@
 // What the game remembers. On the device: the login and the server's data tables with their versions. On the server, in
 // numbered slots whose bytes only the client understands: hot keys, automatic play, equipment sets, display switches.
 struct SaveRms : Object {
-    static constexpr int RMS_SER_SKILL = 0;
+    static constexpr int RMS_SER_SKILL = 0;  // the hot keys
     static constexpr int RMS_SER_AUTO_MP_HP = 1;
     static constexpr int RMS_SER_AUTO_GET_ITEM = 2;
     static constexpr int RMS_SER_AUTO_MATERIAL = 3;
-    static constexpr int RMS_SER_INDEX_HELP = 4;
+    static constexpr int RMS_SER_INDEX_HELP = 4;  // the step in the tutorial
     static constexpr int RMS_SER_AUTO_FIRE = 5;
     static constexpr int RMS_SER_UNIFORM = 6;
-    static constexpr int RMS_SER_SKILL_BUFF = 7;
-    static constexpr int RMS_SER_INDEX_LANG = 8;
-    static constexpr int RMS_SER_SKILL_PLAYER = 9;
-    static constexpr int RMS_SER_NHAN_VAT = 10;
+    static constexpr int RMS_SER_SKILL_BUFF = 7;    // whether the buttons of buffs are shown
+    static constexpr int RMS_SER_INDEX_LANG = 8;    // how many of the tips for villages are done
+    static constexpr int RMS_SER_SKILL_PLAYER = 9;  // whether the effects of skills are shown
+    static constexpr int RMS_SER_NHAN_VAT = 10;     // whether other players are shown
 
     // The name of the hero who was played last, cut to the length that the login screens show.
     inline static ofRun<std::string> userLast;
-    // The hot keys as the server has them. They are applied again after a voyage, which gives the keys to the ship's
-    // weapon.
+    // The hot keys as the server has them. At sea the ship's weapon takes the place of skills on the keys; after the
+    // landing these hot keys are applied again.
     inline static ofHero<std::optional<Bytes>> datahotKeySkill;
 
     // Loads what a start needs: the last login, and the versions of the data tables.

@@ -130,7 +130,8 @@ void takeTutorialStep(int step) {
     if (isLate) MainHelp::setNextHelp(false);
 }
 
-// The same for the tips in villages: which of them have been shown may become known only after the first village.
+// Takes the number of tips for villages that the player has seen. If it comes only when the hero is already in a
+// village, the tip for that village is shown here.
 void takeVillageTips(int shown) {
     const bool isLoading = GameCanvas::currentScreen == GameCanvas::loadMapScr;
     const bool isLate = GameScreen::vecHelp && GameScreen::indexHDVaoLang < 0 && !isLoading;

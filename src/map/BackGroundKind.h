@@ -27,7 +27,8 @@ struct BackGroundKind {
         void (MapBackGround::*prepare)() = nullptr;
         void (MapBackGround::*step)() = nullptr;
         const Shore* shore = nullptr;
-        // When the colour of the sky is laid over the view, and how far below the top of layer 0 the ground begins.
+        // What the colour of the sky covers: the view above the foot of the layers, the whole view under the picture of
+        // the sky, or the whole view and that picture. And how far below the top of layer 0 the ground begins.
         Fill fill = AboveLayers;
         int ground = NO_GROUND;
         // How many pixels lower the layers are painted.
@@ -36,7 +37,8 @@ struct BackGroundKind {
         bool isCloudless = false;
         // How many times slower than the camera the background moves up and down; 0 when it does not.
         int slowerUp = 6;
-        // Whether the background stops moving up and down in low graphics, and all movement when backgrounds are off.
+        // Whether the background no longer moves up and down in low graphics, and whether it does not move at all when
+        // backgrounds are reduced.
         bool isStillWhenLow = false, isStillWhenOff = false;
         // Whether storms leave the sky as it is.
         bool isStormProof = false;
@@ -50,7 +52,7 @@ struct BackGroundKind {
     const char* sky;
     // How far the sky reaches above layer 0.
     int hSky;
-    int color, colorMini;
+    int color, colorMini;  // of the sky and of the ground
     // The clouds are hLimit - yplusCloud pixels above the foot of the background.
     int hLimit, yplusCloud;
     Layer layers[3];

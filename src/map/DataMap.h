@@ -22,7 +22,7 @@ public:
     Bytes dataMap;
     // All exits, and those that are shown with an arrow.
     Ref<mVector<Point>> vecPointMap, vecPointShown;
-    int16_t hBack = 0;
-    int8_t IdBack = 0;
+    int16_t hBack = 0;  // how many pixels the background is raised
+    int8_t IdBack = 0;  // the background's number
     std::string nameMap;
 };

@@ -8,6 +8,7 @@ class mGraphics;
 // The weather of a map as particles that drift over the screen; or, of the kind SEA, the sparkles on the water.
 class Effect_Map : public Object {
 public:
+    // MAI, PHAO and DAO are petals like FLOWER, with other pictures.
     static constexpr int8_t GREEN_LEAF = 0, SNOW = 1, FLOWER = 2, RAIN = 3, SEA = 4, MAI = 5, PHAO = 6, DAO = 7,
                             RAIN_THUNDER = 8, DARK = 9;
 
@@ -26,11 +27,11 @@ public:
 
     Ref<mVector<Point>> vecEff, vecEffSub;
     int8_t type = 0;
-    // How fast the rain falls, and how long its streaks are.
+    // How many pixels the rain falls in a tick. Its streaks are shorter than that.
     int8_t hRain = 0;
     int swingXSpeed = 0, YSpped = 1;
     int timeSpeed = 0, time = 0;
-    int numNextFrame = 3;
+    int numNextFrame = 3;  // ticks for which a sparkle shows each frame
     Ref<FrameImage> fraImg, fraImgSub;
     // Margin around the screen.
     int Plus = 30;

@@ -21,7 +21,7 @@ namespace {
 
 constexpr int tilesPerColumn = 10;
 constexpr int noSheetColor = 0xEBAD54;
-// In the beach's set only these tiles move, and they have rows of their own in the water sheet.
+// In the beach's set of tiles only these three have waves: the tiles from number 36 on.
 constexpr int beachSet = 3, beachWave = 36, beachWaves = 3;
 
 bool isSkySet(int set) { return set == 11 || set == 14; }

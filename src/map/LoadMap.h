@@ -92,14 +92,15 @@ public:
 
     // -- Paths ---------------------------------------------------------------------------------------------------
     // Searches a path from tile (xF, yF) to tile (xTo, yTo), and returns it backwards: each entry is column × 256 +
-    // row, and the last entry is (xF, yF). So pass a walker's goal as (xF, yF), and his own tile as (xTo, yTo). An
-    // empty path means that the two touch or (xF, yF) is outside the map; more than `maxSize` entries mean
-    // that there is no path. Other ships block the way only if `numindex` is 0.
+    // row, and the last entry is (xF, yF). So pass a walker's goal as (xF, yF), and his own tile as (xTo, yTo). The
+    // path is empty when the two tiles are the same or neighbours, or (xF, yF) is outside the map. More than `maxSize`
+    // entries mean that there is no path. Other ships block the way only if `numindex` is 0.
     std::vector<int16_t> updateFindRoad(int xF, int yF, int xTo, int yTo, int maxSize, const Ref<MainObject>& objMain,
                                         int numindex = 0);
     // Whether a tile has a neighbour that the search has not reached yet.
     static bool setContinue(int i, int j, const Array<Array<int8_t>>& mapFind);
-    // Block a rectangle around a point of the map: a ship for one search, a person for as long as the map is shown.
+    // Block a rectangle around a point of the map: setBlockPlayer around a ship and for one search, setBlockNPC around
+    // a person and for as long as the map is shown.
     void setBlockPlayer(int x, int y, int w, int h);
     void setBlockNPC(int x, int y, int w, int h);
 
@@ -108,12 +109,13 @@ public:
     inline static ofHero<Made<MyHashTable<MainItemMap>>> hashMapItem;
     // The objects on the map, in six layers. Those of layer 3 are drawn among the figures.
     inline static ofRun<Array<Ref<mVector<MainItemMap>>>> mItemMap{Array<Ref<mVector<MainItemMap>>>(6)};
-    inline static ofHero<Made<mVector<ItemMap>>> mItemMapNonData;
+    inline static ofHero<Made<mVector<ItemMap>>> mItemMapNonData;  // objects that wait for their template
     // For each set of tiles, the number of the first that is water, and of the first that blocks.
     inline static ofRun<Array<int8_t>> mLockMap;
-    inline static ofRun<Array<int16_t>> mMapLang;
-    // The ways over the sea: the map to which one leads, the map before it, how the ship lands (one less: how it
-    // leaves), x, y, and on which side of the last ship the next one lies (-1 or 1).
+    inline static ofRun<Array<int16_t>> mMapLang;  // the maps that are villages
+    // The sea routes. Each has the map of its quay, the map behind the sea, the ACTIONBOAT_... with which heroes land
+    // at the quay (the one before it is that with which they board), the x and y of the quay, and the side to which
+    // further ships lie (-1 or 1).
     inline static ofRun<Array<std::array<int16_t, 6>>> mSea;
     // Transforms of the arrows at the exits: left, up, right, down.
     static constexpr int mTranPointChangeMap[4] = {5, 4, 1, 0};
@@ -121,6 +123,7 @@ public:
     static constexpr int wTile = 24;
     inline static ofRun<Ref<MainImage>> imgTile;
     inline static ofRun<Ref<MainImage>> imgTileWater;
+    // For how many ticks the world still shakes. Above 100 the world only jumps up and down.
     inline static ofHero<int> timeVibrateScreen = 0;
     inline static ofHero<int> currentXp = 0;
     inline static ofHero<int> maxXp = 0;
@@ -130,26 +133,30 @@ public:
     inline static ofHero<int8_t> maxnumPlayerMap = 0;
     inline static ofRun<Array<std::string>> mNameMap{"aa", "bb", "cc", "dd", "ee", "ff"};
     inline static ofRun<Array<std::string>> mStrNameMapNPC;
-    inline static ofHero<bool> isOnlineMap = true;
+    inline static ofHero<bool> isOnlineMap = true;  // false on a voyage without a map of tiles
     // 1000 plus the number of templates that have been requested and have not come; 0 when none was requested.
     inline static ofHero<int> demSendTem = 0;
 
     int idMap = 0;
     int mapW = 0;
     int mapH = 0;
+    // The farthest place of the camera, in pixels.
     int limitW = 0;
     int limitH = 0;
-    int limitMap = 0;
+    int limitMap = 0;  // the number of tiles
+    // How many tiles the screen shows in a row and in a column.
     int maxX = 0;
     int maxY = 0;
+    // The size of the map in pixels.
     int maxWMap = 0;
     int maxHMap = 0;
     int idLastMap = 0;
-    Array<int> mapPaint;
-    Array<int> mapType;
+    Array<int> mapPaint;  // the picture of each tile
+    Array<int> mapType;   // the kind of ground of each tile
     // The state of each tile in the search for a path, by column and row: -1 blocked, 0 not reached yet, else the step
     // at which it was reached.
     Array<Array<int8_t>> mapFind;
+    // In this map's set of tiles, the first that blocks the way, and the first that is water.
     int fStand = 0;
     int fWater = 0;
 

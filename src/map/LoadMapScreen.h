@@ -27,14 +27,15 @@ public:
     void setMapSea();
     static void goToMapSea();
     static void PlayMusicLang();
-    void CheckHuongDanVaoLang();
+    void CheckHuongDanVaoLang();  // shows a new player the tip for this village
+    // Whether the hero's arrival is shown on this map: not where clans fight for an island.
     static bool checkMapDontshow();
 
     // Whether the new map has been read. Until then readers drop attacks and moves.
     inline static ofMap<bool> isNextMap = false;
     // Whether the table of monsters has come. The first map waits for that.
     inline static ofRun<bool> isLoadDataMon = false;
-    inline static ofMap<bool> isPaintBack = true;
+    inline static ofMap<bool> isPaintBack = true;  // whether the picture between two maps is still shown
     inline static ofMap<bool> isSuperBoss = false;
     inline static ofHero<int8_t> IDBack = 0;
     // How the hero arrives: 0 he simply stands there, 1 he appears with an effect, 2 he walks in from the side.

@@ -72,14 +72,14 @@ public:
     Array<int> mSpeedImg;
     Array<int> mHBegin;
     int hLimit = 0;
-    int valueMyRandom = 0;
+    int valueMyRandom = 0;  // the y around which clouds are placed
     // The tide: its height now, the ticks from one change of height to the next, and those until it turns.
     int hEff = 0;
     int valueTick = 3;
     int valueEndTurn = 150;
     int yplusCloud = 0;
     int hSky = 0;
-    int hBack = 0;
+    int hBack = 0;  // the y of the foot of the layers
     // Whether the tide is falling, and whether the spectators cheer.
     bool isEff = false;
     bool isEffKhangia = false;
@@ -135,7 +135,7 @@ public:
     Array<Ref<Point>> posXuongRong;
     Array<Ref<Point>> posXuongRong2;
     int xCamOffline = 0;
-    int yeff = 0;
+    int yeff = 0;  // how far the background follows the camera up and down
     int8_t indexBg = 0;
     Array<Ref<Point>> mPointObj;
 

@@ -21,7 +21,7 @@ public:
     inline static ofHero<Ref<mVector<Point>>> vecAxe;
     // Where the ship sails, how far it sways, and how fast the sea goes by.
     inline static ofHero<int> xHardCode = 0, yHardCode = 0, range = 0, vxHardCode = 6;
-    inline static ofHero<int> xCamOffline = 0;
+    inline static ofHero<int> xCamOffline = 0;  // how far the sea has moved; below 0, as it moves to the left
     // finalAxe is 1 as soon as the last axe is due, and finalMove is 1 when that axe has hit the ship.
     inline static ofHero<int8_t> finalAxe = 0, finalMove = 0;
 

@@ -15,8 +15,8 @@
 
 namespace {
 
-// In pixels: the width of a piece of the coast, the side of the sea's tiles, how much the coast climbs on a piece, and
-// how far the sea reaches up the coast.
+// In pixels: the width of a piece of the coast, the side of the sea's tiles, how much higher each piece of the coast
+// lies than the last, and how far the sea reaches up the coast.
 constexpr int section = 48, side = 24, step = 10, edge = 6;
 constexpr int waveFrames = 7;
 constexpr int laneHeight = 24;
@@ -153,7 +153,7 @@ void MapOff_Strait::addRock() {
     const auto rock = make<Point>(w + section, y);
     rock->dis = lane;
     rock->frame = CRes::random(2);
-    // Only the ticks of the strait remove rocks, so their number has a limit.
+    // A message can add rocks on any map, but only the ticks of the strait remove them. So their number has a limit.
     constexpr int mostRocks = 50;
     addWithin(mostRocks, vecDaBien, rock);
 }
@@ -175,7 +175,7 @@ void MapOff_Strait::updateDaBien() {
 }
 
 void MapOff_Strait::updateStraitFail() {
-    // Spray rises around a ship that has struck a rock (1, or 11 when the server knows).
+    // Spray rises around a ship that has struck a rock: isShowDie is 1, or 11 once the server has been told.
     if ((Player::isShowDie != 1 && Player::isShowDie != 11) || CRes::random(3) != 0) return;
     const int x = hero()->x + CRes::random_Am_0(30) + 10;
     const auto puff = make<Point>(x, hero()->y + CRes::random_Am_0(4) + 18);

@@ -25,7 +25,9 @@ public:
     inline static ofHero<int> timeStrait = 0;
     inline static ofHero<int64_t> timebegin = 0;
     inline static ofHero<int> tickSendDie = 0;
+    // Where the ship sails on the screen, and how many pixels the coast slides by in a tick.
     inline static ofHero<int> xHardCodeMapStrait = 0, yHarcodeMapStrait = 0, vxHardcodeStrait = 6;
+    // Where the coast began at the left edge, and how far it has moved since.
     inline static ofHero<int> xOffline = 0, yOffline = 0, xCamOffline = 0, yCamOffline = 0;
     // Whether the last part has begun: the coast falls away, and the ship is through.
     inline static ofHero<bool> isFinish = false;
