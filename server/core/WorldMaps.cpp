@@ -130,8 +130,8 @@ private:
         for (int y = 0; y <= height; y++)
             for (int x = 0; x <= width; x++) {
                 auto here = endsInSky && y <= skyRows ? ' ' : sign(x, y - 1);
-                // The ground under a pier is named in its description, or is that to its left. A wall separates
-                // grounds.
+                // The tile set names the ground under a pier; if it names none, the ground to the left goes on below
+                // the pier. Under a quay it names `wall`, which may lie beside any ground.
                 for (int i = x; isTile(here); i--) {
                     const auto under = tileSet["tiles"][std::string(1, here)][1].text(0);
                     here = !under.empty() ? under[0] : i > 0 ? sign(i - 1, y - 1) : plain;

@@ -15,7 +15,7 @@ const char* const World::equipmentLayout =
 
 namespace {
 
-// Tables that hold nothing but fields of the world's files. World::table puts the others together.
+// Tables that hold nothing but fields of the world's files. World::writeTable puts the others together.
 struct Table {
     int kind;
     const char* file;  // the file whose fields the layout names; null: the layout itself names the file

@@ -24,7 +24,7 @@ public:
     void refresh(const Hero& hero);
     // Returns the player whom a neighbour follows; null when he follows nobody.
     const Hero* guideOf(const Hero& follower) const;
-    // Returns all who are on the ship of a hero on a crossing, its owner first.
+    // Returns all who are on the ship of a hero on a crossing, its owner first; empty on other maps.
     std::vector<const Hero*> aboard(const Hero& hero) const;
 
 private:
