@@ -357,6 +357,7 @@ private:
     Bytes waiting, leaving;  // what is still to be written, and what is being written now
     size_t written = 0;      // how many bytes of `leaving` have been written
     Lane incoming, outgoing;
+    // `isRefused`: one of the client's requests has failed, and all later ones are ignored.
     bool writing = false, closing = false, isRefused = false;
 };
 

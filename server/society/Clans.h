@@ -104,7 +104,7 @@ enum {
     Invitation = 7,
     Entry = 8,
     Log = 9,
-    Left = 10,
+    Left = 10,  // a hero has no clan any more
     EntryGone = 11,
     ComesOrGoes = 12,
     GiftTime = 13,

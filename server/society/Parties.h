@@ -34,7 +34,7 @@ private:
     void join(const Hero& host, const Hero& guest);
     void leave(int id);
     void disband(Members& members);
-    void release(int id);
+    void release(int id);  // tells a hero that he is in no party any more
     void setBonuses(const Hero& hero, int others);
 
     std::list<Members> parties;
