@@ -87,7 +87,7 @@ struct Account {
 // ends the server's start, as the next save would overwrite it.
 class Accounts {
 public:
-    // `check` gets each stored hero, and throws for one whom this world cannot take.
+    // `check` gets each stored hero, and throws if he is or has something that the world's files do not know.
     explicit Accounts(const std::string& folder, const std::function<void(const Hero&)>& check = {});
 
     // Returns null when there is no such account or the password is wrong.

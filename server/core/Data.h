@@ -43,9 +43,9 @@ public:
     void add(Data entry);
     // Adds a field, or gives it another value.
     void set(const std::string& field, Data value);
-    // Returns a copy in which the number that `value` returns for "x" stands in place of each text "$x".
+    // Returns a copy in which each text such as "$x" is replaced by the number that `value` returns for "x".
     Data filled(const std::function<int64_t(const std::string&)>& value) const;
-    // Adds the fields or entries of `others` to those of that field, and replaces those of the same name.
+    // Adds the fields or entries of `others` to the value of `field`. A field that this value already has is replaced.
     void merge(const std::string& field, Data others);
 
 private:

@@ -17,7 +17,7 @@ namespace server {
 class Game {
 public:
     static constexpr int accountForm = 1;  // the number of the form that makes a quick account a named one
-    // The lowest number of a dialog, menu or form that the player answers by choosing or filling in.
+    // The lowest number of the dialogs, menus and forms that ask(), menu() and askFor() send.
     static constexpr int firstQuestion = 100;
     static constexpr int stepTime = 300;  // milliseconds between two calls of step()
     static constexpr int stepsBetweenSaves = 10;
@@ -29,7 +29,7 @@ public:
     void connected(Client& client) { clients.push_back(&client); }
     void disconnected(Client& client);
     void step();
-    std::string notice(const std::string& path) const;
+    std::string notice(const std::string& path) const;  // answers an HTTP request; empty: no such file
 
     // -- What features use -------------------------------------------------------------------------------------------
 
@@ -79,7 +79,7 @@ public:
     void writeItem(myWriter& out, const Item& item, int language) const;
     // Returns the body part that shows this piece of equipment, or -1.
     int partOf(const Item& item) const;
-    // Returns the body part that is seen in a slot, or -1: an outfit hides the equipment.
+    // Returns the body part that is seen in a slot: that of the hero's outfit, else that of his equipment, else -1.
     int partOf(const Hero& hero, size_t slot) const;
     // Sends the hero's look to his own client and to all who see him.
     void showLook(Client& client);
@@ -90,8 +90,8 @@ public:
     // Tells the client all that is seen of a hero near its own. `how` says how that hero has just come, as for
     // appear(); with 0 he was there before.
     void introduce(Client& client, const Hero& hero, int how = 0);
-    // Takes the client's hero to a map, to the exit that leads back to the map `from`; with 0 his position stays the
-    // same. `withData`: the client also needs the tiles of a map that it has known.
+    // Takes the client's hero to a map, to the exit that leads back to the map `from`. If `from` is 0, his position
+    // stays the same. `withData`: the map's tiles are sent even if the client has had them before.
     void goTo(Client& client, int map, int from, bool withData = false);
     // Writes the hero's hit points and mana, each with its maximum.
     void writePoints(myWriter& out, const Hero& hero) const;
@@ -127,8 +127,8 @@ public:
         int stepsToWait = 0;          // calls of step() until he goes on
     };
 
-    const int haste;
-    const unsigned seed;
+    const int haste;      // how many times faster the world's time goes
+    const unsigned seed;  // for random numbers
     World world;
     Accounts accounts;
     std::list<Client*> clients;
@@ -203,7 +203,8 @@ private:
 
     // GameCrossings.cpp: voyages to another map, on which the player has to press a few rows of keys.
     void setSail(Client& client, int crossing);
-    // Returns the players on the ship of this one. The first of them has to press the keys.
+    // Returns the players on this player's ship whose crossing is not over yet. The first of them has to press the
+    // keys.
     std::vector<Client*> playersAboard(Client& client);
     void beginCrossing(Client& client);
     void sendKeys(Client& client);
@@ -225,7 +226,7 @@ private:
     void leaveWorld(Client& client);
     // Deletes the heroes whose time to leave has come.
     void deleteLeavingHeroes(Account& account);
-    // Closes the connection of a client that makes one account, or tries one password, after another.
+    // Counts the logins and new accounts of a client. After too many it closes the connection and returns false.
     bool mayLogIn(Client& client);
 
     std::vector<std::unique_ptr<Feature>> features;
@@ -234,7 +235,7 @@ private:
     int stepsUnsaved = 0;              // calls of step() since the last save
     std::minstd_rand keyDice{seed};    // random numbers for the keys of crossings
     int zoomOf(const Client& client) const { return client.zoom ? client.zoom : lastZoom; }
-    int lastZoom = 1;  // the zoom of the last client that has told it; others ask for pictures before they tell theirs
+    int lastZoom = 1;  // the last zoom that a client has told; used for clients that have not told theirs yet
 };
 
 }  // namespace server

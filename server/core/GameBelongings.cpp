@@ -94,7 +94,7 @@ void Game::sendPurse(Client& client) {
     money.writeByte(0);  // no category of items
     money.writeLong(client.hero->peso);
     money.writeInt(client.hero->ruby);
-    for (int i = 0; i < 2; i++) money.writeShort(20);  // bread and the most that a hero can have; here he never eats it
+    for (int i = 0; i < 2; i++) money.writeShort(20);  // bread: 20 of at most 20, as heroes never eat it here
     for (int i = 0; i < 4; i++) money.writeByte(0);    // arena tickets and boss keys, and the most of each
     for (const char* currency : {"topaz", "medals", "points"}) money.writeInt(int32_t(client.hero->number(currency)));
     client.send(UPDATE_INVENTORY, money);

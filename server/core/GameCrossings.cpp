@@ -65,7 +65,8 @@ void Game::beginCrossing(Client& client) {
 }
 
 void Game::sendKeys(Client& client) {
-    // Only the first player aboard gets keys. For the others this is asked again every second, as the first may leave.
+    // Only the first player aboard gets keys. For the others the server looks again every second whether they have
+    // become the first.
     if (const auto all = playersAboard(client); !all.empty() && all.front() != &client)
         return after(client, 1'000, &Game::sendKeys);
     const bool inTheSky = world.map(client.hero->map)->kind() != strait;

@@ -261,7 +261,7 @@ void Game::goTo(Client& client, int to, int from, bool withData) {
         }
         out.writeByte(int(sky[0]));
         // How high the background stands above the map's lower edge. A crossing has no tiles and no height. There
-        // clients take the height of the map before, or 700 pixels if the way leads into the sky.
+        // clients take the height of the map before, or 700 pixels if the way leads into the sky (background 35).
         const int height = sky[0] == 35 ? 700 : previous ? previous->height : 0;
         out.writeShort(hasTiles ? map->ground : height - int(about["horizon"]));
     }

@@ -24,7 +24,7 @@ public:
 
     // Writes a data table, without its version. Returns false when there is no such table.
     bool writeTable(int kind, int language, myWriter& out) const;
-    static bool isVersioned(int kind);
+    static bool isVersioned(int kind);  // whether clients expect a version behind this table
     // Returns the version of the data tables of which clients keep a copy. It changes when any of these tables does.
     int version(int language) const { return versions[language]; }
     int pictureVersion = 1;

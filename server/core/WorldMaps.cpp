@@ -130,8 +130,8 @@ private:
         for (int y = 0; y <= height; y++)
             for (int x = 0; x <= width; x++) {
                 auto here = endsInSky && y <= skyRows ? ' ' : sign(x, y - 1);
-                // The ground under a pier is named in its description, or is that to its left. A wall separates
-                // grounds.
+                // The tile set names the ground under a pier; if it names none, the ground to the left goes on below
+                // the pier. Under a quay it names `wall`, which may lie beside any ground.
                 for (int i = x; isTile(here); i--) {
                     const auto under = tileSet["tiles"][std::string(1, here)][1].text(0);
                     here = !under.empty() ? under[0] : i > 0 ? sign(i - 1, y - 1) : plain;
@@ -240,7 +240,8 @@ private:
         const auto* fill = tileSet["fills"].find({&ground, 1});
         if (!fill) return 0;
         const int first = int((*fill)[0]), kinds = int((*fill)[1]);
-        // The last kind is the rarest: a mushroom, a shell. Right below the horizon the rim would cover it.
+        // The last kind is the rarest: a mushroom, a shell. Right below the horizon it is left out, as the things of
+        // growRim() would cover it.
         const double r = y == skyRows ? 0 : noise(x, y, int(about["id"]));
         return first + (r < .6 ? 0 : r > .98 ? kinds - 1 : int((r - .6) / .38 * std::max(1, kinds - 1)));
     }
@@ -263,8 +264,8 @@ private:
         }
     }
 
-    // Closes the water, on sea maps the land, and the columns at the map's sides, where heroes would stand half
-    // outside. Invisible things lie over these tiles, as few and as large as possible.
+    // Keeps heroes out of the water, on sea maps off the land, and out of the columns at the map's sides, where they
+    // would stand half outside. Invisible things lie over these tiles, as few and as large as possible.
     void close() {
         std::map<int, const Data*, std::greater<>> barriers;  // the invisible things, by how many tiles they close
         for (const auto& thing : things)
@@ -282,7 +283,8 @@ private:
         const bool atSea = about.number("kind", 0) == 4;
         return (atSea ? isLand(x, y) : isWater(x, y)) || isEdge(x, y, atSea ? 2 : 1);
     }
-    // Returns whether a tile is too near to the map's left or right side. Beside exits none is: heroes come in there.
+    // Returns whether a tile is too near to the map's left or right side. Tiles beside an exit never are, as heroes
+    // come in there.
     bool isEdge(int x, int y, int breadth) const {
         if (x >= breadth && x < width - breadth) return false;
         const auto* exits = about.find("exits");

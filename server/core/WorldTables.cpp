@@ -15,7 +15,7 @@ const char* const World::equipmentLayout =
 
 namespace {
 
-// Tables that hold nothing but fields of the world's files. World::table puts the others together.
+// Tables that hold nothing but fields of the world's files. World::writeTable puts the others together.
 struct Table {
     int kind;
     const char* file;  // the file whose fields the layout names; null: the layout itself names the file
@@ -72,7 +72,8 @@ bool World::writeTable(int kind, int language, myWriter& out) const {
             for (const auto& price : rules["sellPrices"]) out.writeShort(int(price));
             return true;
         case 9: {
-            // Things whose numbers come after a gap are sent one by one, to clients that ask for them.
+            // The table ends at the first number that no thing has. Things with higher numbers are sent one by one, to
+            // clients that ask for them.
             int count = 0;
             while (find("things", count)) count++;
             out.writeShort(count);

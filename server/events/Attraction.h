@@ -40,9 +40,10 @@ protected:
     // Returns false, and tells the player, when the gifts would not all fit into the bag.
     bool hasRoom(Client& client, const Gifts& gifts);
     void give(Client& client, const Gifts& gifts);
-    // Gives the gifts and shows them in a dialog of that kind. Returns false if there is no room for them.
+    // Gives the gifts and shows them in a dialog. Returns false if there is no room for them. `kind` tells clients how
+    // to show them; only kind 21 has a `chest`, the picture of a chest that opens.
     bool presentGifts(Client& client, const std::string& title, const Gifts& gifts, int kind = 1, int chest = -1);
-    // Takes so many of a potion. Returns false, and tells the player, when he has too few.
+    // Takes `count` of a potion from the player. Returns false, and tells the player, when he has too few.
     bool charge(Client& client, int potion, int count);
     // Writes fields of the gift's kind. The layout may also name "category" and "count".
     void writeGift(myWriter& out, const char* layout, const Item& gift, int language) const;

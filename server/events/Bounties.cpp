@@ -46,6 +46,7 @@ const Data* Bounties::warrant(int id) const {
     return nullptr;
 }
 
+// "warrant.trail" is how many monsters the hero still has to beat for his warrant.
 void Bounties::monsterBeaten(Client& client, const Data&) {
     if (client.hero->number("warrant.trail") > 0 && --client.hero->numbers["warrant.trail"] == 0)
         tell(game, client, "warrantServed");
@@ -79,8 +80,8 @@ void Bounties::answerBoardRequest(Client& client, int type, int id, int action) 
     }
     if (type != Accepted) return;
     if (!mine) return tell(game, client, "noWarrant");
-    // The player may have finished the hunt after his poster was sent, and then cancel it. So he is sent the new
-    // poster.
+    // A player may cancel a warrant that he has fulfilled since he got its poster. Then he is sent the poster anew,
+    // which now says that it is fulfilled.
     if (action == View || (action == Cancel && numbers["warrant.trail"] == 0))
         return sendPoster(client, Accepted, *mine);
     if (action == Collect && numbers["warrant.trail"] > 0) return;

@@ -10,6 +10,7 @@ namespace server {
 namespace {
 
 enum { Open, TurnOnce, TurnThrice, Prizes, Tickets };
+// ShellsForRubies and ShellsForShell are requests, ShellsTurned and ShellsFresh are answers with the same numbers.
 enum { ShellsState = 1, ShellsForRubies = 3, ShellsForShell = 4, ShellsTurned = 3, ShellsFresh = 4 };
 enum { BadgesOwned = 1, BadgeWorn = 2, BadgeDraw = 3 };
 constexpr int prizesATurn = 3;

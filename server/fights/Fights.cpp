@@ -216,7 +216,7 @@ Fights::Hit Fights::damageHero(Client& victim, Hit hit, const Hit& by) {
     hit.hpLeft = hero.hp;
     if (hero.hp > 0) return hit;
     fighter.buffs.clear();
-    // By then, clients that have seen the blow have shown the victim's fall. This message is for all others.
+    // Clients that got the message with the blow have shown the victim's fall by then. This message is for all others.
     soon(victim, timeToFall / game.haste, [this, &hero, by] {
         if (hero.hp > 0) return;
         const auto killers = game.clientsAt(placeOf(hero));

@@ -52,7 +52,8 @@ private:
         int64_t safeUntil = 0;     // nobody can harm him until then
         int64_t lastStruckAt = 0;  // when somebody last struck at him
     };
-    // What a blow does to one figure. For the attacker, `by`, only his id, category and hit points are set.
+    // What a blow does to one figure. The attacker is described by a Hit too, `by`, which has only the id, category and
+    // hit points.
     struct Hit {
         int id = 0, category = 0;
         int damage = 0, magic = 0, hpLeft = 0;

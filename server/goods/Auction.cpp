@@ -122,7 +122,8 @@ void Auction::handOver(Client& client, int row, int price) {
     client.hero->numbers["medals"] -= price;
     game.sendPurse(client);
     begin(lot);
-    // step() begins the lot anew `secondsAfterBid` seconds after this time.
+    // step() begins a lot without a bidder anew `secondsAfterBid` seconds after its end, and so this one in
+    // `secondsAfterSale` seconds.
     lot.ends = now() + secondsAfterSale - secondsAfterBid;
     announce(row);
     tell(game, client, "bought", {nameOf(game.world, item, client.language)});

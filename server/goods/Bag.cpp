@@ -14,8 +14,8 @@ namespace {
 enum PotionKind { Food = 1, Drink = 2, Box = 3, MysteryBox = 4 };
 enum ChestAction { PutIn = 1, TakeOut = 2, Extend = 5 };
 
-// Returns what a hero gets for a sold item. Clients work out the same to tell the player beforehand: from the colour in
-// which they show the item, which for a heart follows from its level.
+// Returns what a hero gets for a sold item. Clients work out the same price, to tell the player beforehand. It depends
+// on the item's colour; a heart has another colour every ten levels.
 int64_t paidFor(const World& world, const Item& item, int count) {
     const auto& prices = world["rules"]["sellPrices"];
     if (item.category != Item::Equipment) return count * prices[2];

@@ -81,7 +81,7 @@ bool Market::answer(Client& client, const Request& request) {
         buy(client, tab, id);
     else if (wish != Sell)
         manage(client, wish, id);
-    else if (category == Item::Potion && id == 0)  // peso, by the million, which the market's keeper changes into topaz
+    else if (category == Item::Potion && id == 0)  // not a potion but peso, in millions, to be changed into topaz
         buyCurrency(client, "topaz", count * int64_t(1'000'000) / game.world["market"]["peso"]["topaz"]);
     else
         sell(client, category, id, count);

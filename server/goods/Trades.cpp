@@ -69,7 +69,8 @@ bool Trades::answer(Client& client, const Request& request) {
     return true;
 }
 
-// Invites another hero to trade. If that one has invited this one before, the trade begins.
+// Invites the hero with this number to trade. If he has already invited the client's hero, or is a neighbour, the trade
+// begins.
 void Trades::invite(Client& client, int id) {
     const auto& hero = *client.hero;
     const auto here = game.around(hero);
@@ -200,7 +201,7 @@ void Trades::end(Trade& trade, const char* why) {
     trades.remove_if([&](const Trade& one) { return &one == &trade; });
 }
 
-// Ends the trade of a client that has left it already, so that only the other one is told.
+// Ends a client's trade. Only the other client is told, as this one has already left the trade.
 void Trades::cancel(Client& client) {
     const auto trade = tradeOf(client);
     if (trade == trades.end()) return;

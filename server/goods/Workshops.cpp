@@ -56,7 +56,7 @@ void Workshops::open(Client& client, int kind, int person) {
 bool Workshops::answer(Client& client, const Request& request) {
     constexpr int materialShop = 8, stoneShop = 11;
     const auto type = request.number("type");
-    // The fields with which a refusal begins; without any it comes as a plain dialog.
+    // The fields with which the message of a refusal begins. If there are none, the refusal is shown as a plain dialog.
     Reply refusal;
     try {
         switch (request.opcode) {

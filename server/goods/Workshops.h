@@ -130,7 +130,8 @@ private:
     // WorkshopsUpgrades.cpp
     void upgrade(Client& client, const Request& request, int kind);
     const Data& nextLevel(Client& client, int kind, const Item& item, bool isShown = false) const;
-    // Returns the piece and whatever luck and insurance its attempt uses up, as quote() notes them.
+    // Returns the `pieces` of quote(): the item's number, and the number and count of each material that the attempt
+    // uses up for luck or protection.
     static std::vector<int> piecesAtStake(const OpenWorkshop& opened, const Item& item);
     Cost upgradeCost(int kind, const Item& item, const Data& level, int currency) const;
     void askToUpgrade(Client& client, const Request& request, int kind);

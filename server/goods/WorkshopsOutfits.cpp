@@ -87,7 +87,7 @@ int Workshops::rateAddedBy(const Lot& lot) const {
     return lot.category == Item::Material ? int(terms("outfit")["materials"].number(std::to_string(lot.number), 0)) : 0;
 }
 
-// Returns how many percent the stones add to the chance because each of them raises another attribute.
+// Returns how many percent four stones add to the chance when each raises a different attribute; 0 otherwise.
 int Workshops::harmonyOf(const std::vector<int>& stones) const {
     std::set<int64_t> attributes;
     for (const int id : stones)

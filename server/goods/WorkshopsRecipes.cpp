@@ -143,8 +143,8 @@ void Workshops::transfer(Client& client, const Request& request) {
         const auto loss = words(client, "askTransfer", {nameOf(client, target), nameOf(client, source)});
         if (target.level > 0 && !agrees(client, request, loss)) return;
         quote(opened, pieces, cost);
-        // With the question, clients show again the pieces that they have asked about, whatever the player has put in
-        // meanwhile.
+        // When the price arrives, clients show again the two pieces that were asked about, even if the player has put
+        // in others. So the left one is the giver again.
         giver = {Item::Equipment, source.id, 1};
         return Reply().B(price).S(cost.ruby).send(client, CHUYEN_HOA);
     }

@@ -17,8 +17,8 @@ enum Action {
     StonesJoined = 5,
     StoneTaken = 6,
     Drilled = 7,
-    Perfected = 20,
-    Awakened = 22,
+    Perfected = 20,  // 21: that has failed
+    Awakened = 22,   // 23: that has failed
     Hammer = 24,
     Crafted = 25,
     Press = 26,
@@ -141,7 +141,8 @@ void Workshops::joinStones(Client& client, const Lot& stones) {
     const int each = int(rules["each"]), tries = stones.count / each;
     require(client, stone.has("joinsTo"), "notHere");
     if (tries < 1) throw Refusal{words(client, "tooFewStones", {std::to_string(each)})};
-    // Clients look the chance up in the same way.
+    // The chance depends on the strength of the stones. Each kind has six strengths with successive numbers, from 44
+    // on, or from 221 on for tide stones. Clients look the chance up in the same way.
     const int rate = int(game.world["rules"]["joinRates"][(stones.number - (stones.number >= 221 ? 221 : 44)) % 6 + 1]);
     Item made{.category = Item::Potion, .kind = int(stone["joinsTo"]), .count = 0};
     for (int i = 0; i < tries; i++) made.count += chance(rate);

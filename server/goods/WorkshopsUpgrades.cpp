@@ -18,8 +18,8 @@ enum Currency { Peso = 1, Ruby = 2 };
 enum Material { Lucky = 2, Insuring = 3, VeryLucky = 4, Shielding = 7 };
 
 constexpr int skillCategory = 104, heartSlot = 7;
-// How many percent the risk of a super upgrade is, and how many each insurance and a shield take off it. Clients work
-// with the same numbers.
+// The chance that a failed super upgrade costs a level, in percent, and how much each insurance and a shield take off
+// it. Clients work with the same numbers.
 constexpr int superRisk = 80, perInsurance = 15, perShield = 20;
 // Plain upgrades end at this level, and later failures never lower a piece below it.
 constexpr int safeLevel = 10;

@@ -20,7 +20,7 @@ private:
     void showPetsForSale(Client& client, const Data& person);
     void adopt(Client& client, const Data& pet);
     void sendCollection(Client& client);
-    // Lets this pet follow the hero, or none.
+    // Lets this pet follow the hero; 0: none does.
     void setPet(Client& client, int pet);
     void sendPet(Client& to, int owner, int pet);
 

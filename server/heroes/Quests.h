@@ -11,7 +11,8 @@ public:
 
     bool answer(Client& client, const Request& request) override;
     void enteredWorld(Client& client) override { sendAll(client); }
-    // Clients count the monsters beaten for one quest only, so with each map they are sent the true numbers.
+    // When several quests need the same monster, clients count it for one of them only. So they get the true numbers
+    // with each map.
     void arrivedOnMap(Client& client) override { sendAll(client); }
     void monsterBeaten(Client& client, const Data& monster) override;
 

@@ -17,7 +17,7 @@ public:
     static bool knows(const Hero& hero, const Data& skill);
     static int spentOn(const Hero& hero, int attribute);
     static int freePoints(const World& world, const Hero& hero);
-    // Adds what attribute points, passive skills and mastery give to the hero's attributes.
+    // Adds to `totals` what the hero's attributes gain from attribute points, passive skills and mastery.
     static void addTo(std::map<int, int>& totals, const World& world, const Hero& hero);
     // Writes the record of a skill. Returns false, and writes nothing, if the hero cannot even learn it yet.
     static bool writeSkill(myWriter& out, const World& world, const Client& client, const Data& skill);

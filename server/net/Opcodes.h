@@ -2,7 +2,7 @@
 
 namespace server {
 
-// The opcodes of what the server sends and of what clients send. A request and its answer mostly share theirs.
+// The opcodes of what the server sends and of what clients send. A request and its answer mostly have the same opcode.
 enum Opcode {
     SUDO = -108,
     DATA_LIST_SERVER = -107,

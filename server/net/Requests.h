@@ -13,7 +13,7 @@ struct Request {
         std::string name;
         int64_t number = 0;
         std::string text;  // for a text or a block of bytes
-        char kind = 'B';
+        char kind = 'B';   // its letter in the table of layouts
         bool secret = false;
     };
 

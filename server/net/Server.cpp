@@ -115,7 +115,7 @@ public:
     void step(Time time);
 
     awaitable<void> accept(int language);
-    // Calls Game::step again and again, one step after `last` for the first time.
+    // Calls Game::step at regular intervals, the first time one interval after `last`.
     void scheduleStep(Time last);
     size_t unsent() const;
     void doWhatIsDue();
@@ -140,6 +140,7 @@ public:
     std::map<int, std::shared_ptr<Connection>> connections;
     const std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();
     Time steppedTime{};  // how far a stepped server's time has gone
+    // This timer never runs out: step() cancels it, which wakes whoever waits in nextStep().
     asio::steady_timer stepBegins{io, std::chrono::steady_clock::time_point::max()};
     std::multimap<Time, Work> agenda;
     asio::steady_timer alarm{io};  // wakes the server for the first entry of the agenda
@@ -356,6 +357,7 @@ private:
     Bytes waiting, leaving;  // what is still to be written, and what is being written now
     size_t written = 0;      // how many bytes of `leaving` have been written
     Lane incoming, outgoing;
+    // `isRefused`: one of the client's requests has failed, and all later ones are ignored.
     bool writing = false, closing = false, isRefused = false;
 };
 

@@ -19,7 +19,7 @@ struct Options {
     std::string pictures = "build/res";  // the resource store, for pictures by number
     bool verbose = false;                // print every request, field by field
     bool neighbours = false;             // the server itself plays a few other players
-    std::string samples;                 // password of accounts sample0 to sample3, with that many heroes each
+    std::string samples;                 // password of the accounts sample0 to sample3, which have 0 to 3 heroes
     int haste = 1;                       // how many times faster the world's time goes
     unsigned seed = 1;                   // the same number brings the same hits, misses and loot
     bool isStepped = false;              // no thread and no clock of its own: it works only in Server::step

@@ -173,7 +173,7 @@ void Clans::answerMember(Client& client, Clan& clan, const Request& request) {
         case Contribute:
             return askForContribution(client);
         case SpendPoint:
-            return spendPoint(clan, hero, rank);
+            return spendPoint(clan, hero, rank);  // in this request "rank" is the attribute
         case LevelUp:
             return levelUp(client, clan);
         case Use:

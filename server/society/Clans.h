@@ -79,10 +79,12 @@ private:
     // Tells all members of a member who is new or has changed.
     void announce(const Clan& clan, const Clan::Member& member);
     void sendCups(const Hero& to, const Clan& clan);
+    // Tell the client of `to`, or all who see the hero `about`, which clan is shown over his head.
     void sendLabel(const Hero& to, const Hero& about);
     void showLabel(const Hero& about);
     void sendRanking(const Hero& to, int page);
     std::vector<const Clan*> ranking() const;
+    // Returns `fields` followed by the fields of the member.
     Data describe(const Clan::Member& member, Data fields = {}) const;
 
     std::vector<Clan> clans;
@@ -102,7 +104,7 @@ enum {
     Invitation = 7,
     Entry = 8,
     Log = 9,
-    Left = 10,
+    Left = 10,  // a hero has no clan any more
     EntryGone = 11,
     ComesOrGoes = 12,
     GiftTime = 13,

@@ -13,7 +13,8 @@ public:
     void monsterBeaten(Client& client, const Data& monster) override;
     void heroDeleted(const Hero& hero) override;
     void save() const override { savePairs("crews", {masters.begin(), masters.end()}); }
-    // Asks `master` to take `disciple`. Returns false when one of them cannot.
+    // Asks `master` to take `disciple` into his crew. Returns false if the disciple has a crew or the master can take
+    // nobody.
     bool propose(const Hero& disciple, const Hero& master);
 
 private:

@@ -16,6 +16,7 @@ public:
 
 private:
     static std::pair<int, int> pairOf(int a, int b) { return {std::min(a, b), std::max(a, b)}; }
+    // Returns a hero's row in a list. `rank` is his place in the ranking; 0 in other lists.
     Data describe(const Hero& hero, int rank = 0) const;
     void ask(Client& client, int id);
     void befriend(const Hero& a, const Hero& b);
@@ -23,7 +24,7 @@ private:
     void sendFriends(const Hero& hero);
     void sendBlocked(Hero& hero);
     void sendRanking(const Hero& hero, int page);
-    void block(Hero& hero, const std::string& name);
+    void block(Hero& hero, const std::string& name);  // a blocked player is unblocked
     void visit(Client& client, int id);
 
     Pairs pairs;  // the numbers of heroes who are friends

@@ -24,7 +24,7 @@ public:
     void refresh(const Hero& hero);
     // Returns the player whom a neighbour follows; null when he follows nobody.
     const Hero* guideOf(const Hero& follower) const;
-    // Returns all who are on the ship of a hero on a crossing, its owner first.
+    // Returns all who are on the ship of a hero on a crossing, its owner first; empty on other maps.
     std::vector<const Hero*> aboard(const Hero& hero) const;
 
 private:
@@ -34,7 +34,7 @@ private:
     void join(const Hero& host, const Hero& guest);
     void leave(int id);
     void disband(Members& members);
-    void release(int id);
+    void release(int id);  // tells a hero that he is in no party any more
     void setBonuses(const Hero& hero, int others);
 
     std::list<Members> parties;

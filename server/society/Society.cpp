@@ -86,7 +86,7 @@ void Society::sendPage(const Hero& to, int list, const char* title, const char* 
     send(to, LIST_FROM_SERVER, layout, list, phrase(title), page, rows);
 }
 
-// Puts the values into a text in one pass, as what players have written may have braces itself.
+// Puts the values into a text in one pass, so that braces in a value, which a player may have written, are left alone.
 Data Society::withValues(const Data& text, const std::vector<Data>& values) {
     Data both;
     for (const int language : {0, 1}) {

@@ -50,7 +50,7 @@ protected:
     void tell(const Hero& to, const char* name, const Values&... values) const {
         if (auto* client = clientOf(to)) game.dialog(*client, phrase(name, values...).text(client->language));
     }
-    // Shows such a text as a line that runs across the screen, which the player need not close.
+    // Shows a text of texts.json as a line that runs across the screen, which the player need not close.
     template <class... Values>
     void notify(const Hero& to, const char* name, const Values&... values) const {
         send(to, NOTIFY_SERVER, "BUB", 0, phrase(name, values...), 0);
