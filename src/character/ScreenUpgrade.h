@@ -119,6 +119,7 @@ public:
     // Plays how the item in the second slot flies into the first slot, and then the verdict.
     void updateKHAM();
     void updateEff();
+    // Paints the effects that lie behind the slots (`level` -1), or all of them (0).
     void paintEff(mGraphics& g, int level);
     void createEff(int16_t type, int subtype, int x, int y, int xTo, int yTo);
     void createEff(int16_t type, int subtype, int x, int y, int time);

@@ -42,6 +42,7 @@ public:
     int8_t idEffSpec = 0;
     int16_t perEffSpec = 0, timeEffSpec = 0;
     int8_t nTarget = 0, nKick = 0;
+    // How far the skill reaches, in pixels, and how far from its target it also strikes others.
     int16_t range = 0, rangeLan = 0;
     int16_t manaLost = 0;
     // The progress to the next level, in tenths of a percent.

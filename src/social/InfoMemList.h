@@ -42,7 +42,7 @@ public:
     int16_t idArea = 0;
     std::string name;
     std::string info;
-    std::string infoFull;
+    std::string infoFull;  // the question of a request to join the party
     std::string title;
     std::string expSudo;  // the member's points in the crew
     int id = 0;
@@ -50,6 +50,7 @@ public:
     int hp = 0, maxhp = 0, Lv = -1;
     int priceFight = 0;
     int numTangqua = 0, numQuest = 0;  // gifts and quests of a member of the clan
+    // The place in a ranking or among a clan's fighters, from 0 on.
     int rank = 0;
     // 1 for the leader of the party.
     int8_t isMain = 0;
@@ -61,9 +62,12 @@ public:
     int16_t head = 0, hair = 0, hat = 0, body = 0, leg = 0, weapon = 0;
     bool isNew = false;
     bool isMe = false;
+    // What a member has given to the clan, in rubies, and his merit in it.
     int gopRuby = 0;
     int congHien = 0;
     Ref<MainObject> charShow;  // the player as he is drawn; of a bounty, its target
+    // Of a wanted poster: who has taken it on, whether he has succeeded, and whether the reward has been claimed.
+    // isOwn: in an auction, whether the hero's bid is the highest.
     std::string namePlayerNhan;
     int8_t isWantedSuccess = 0, isReceiveGift = 0, isOwn = 0;
     Ref<QuaNapThe> quaNapThe;
