@@ -16,6 +16,7 @@ public:
     int16_t IDItem = 0;
     int16_t numMax = 0;
     int16_t numCur = 0;
-    std::string nameItem;
+    std::string nameItem;  // the name of what IDItem stands for
+    // The names of the quest items, by id. These stand in until the server's list comes.
     inline static ofRun<Array<std::string>> nameItemQuest{"aa", "bb", "cc", "dd", "ee", "ff", "gg", "hh", "jj"};
 };

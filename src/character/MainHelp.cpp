@@ -30,6 +30,7 @@ using HUD = Interface_Game;
 using Tab = MainTab;
 
 constexpr const char* forum = "skerrow.example/forum";
+// NONE stands for no text, no step and no hint. OFF is the step that is saved when the player skips the tutorial.
 constexpr int NONE = -2, OFF = -1;
 // The widths of hints, in pixels.
 constexpr int narrow = 100, wide = 140;
@@ -39,7 +40,9 @@ enum Command { ASK_AGAIN = 0, ANSWER = 1, WELCOMED = 2 };
 enum Corner { TOP_LEFT = 0, TOP_RIGHT = 1, BOTTOM_LEFT = 2, MIDDLE = 3, BOTTOM_MIDDLE = 33, BOTTOM_RIGHT = -1 };
 // Where the hand points.
 enum Hand { LEFT = 0, RIGHT = 1, UP = 2, DOWN = 3, DOWN_MIRRORED = 5, LEFT_SLOWLY = 10 };
+// The pages of the hero's window, from top to bottom.
 enum Page { BAG, WORN, NUMBERS, SKILLS, QUESTS, SETTINGS };
+// Indexes of Interface_Game::mPosOther.
 enum Button { CHAT_BUTTON = 1, ROW_BUTTON = 2, TARGET_BUTTON = 3, MORE_BUTTON = 4 };
 
 void save(int step) {

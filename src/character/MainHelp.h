@@ -13,7 +13,9 @@ public:
                             UPGRADE = 20, BOSS = 21;
 
     void create(int type, int typeSub);
+    // Makes the hand that points at (x, y). `ar` is a Hand of MainHelp.cpp, the direction in which it points.
     void createPoint(int x, int y, int ar);
+    // These place the hint beside the hot keys, and beside the pad for walking.
     void setHotKey();
     void setMove();
     void paint(mGraphics& g) override;
@@ -21,19 +23,23 @@ public:
     void commandPointer(int index, int subIndex) override;
     void updatekey() override;
     void updatePointer() override;
+    // Shows the rest of the hint's text or, when all of it is shown, closes the hint and opens the next one.
     void setActionHelp();
+    // These look for, and remove, the hints of a kind that are on the screen.
     static bool checkIndexHelp(int typeCheck);
     static void checkRemoveIndexHelp(int typeCheck);
+    // Shows the hint of the tutorial's present step. `isHanhTrang` is true when the player has just opened
+    // the hero's window.
     static void setNextHelp(bool isHanhTrang);
 
     int x = 0, y = 0, w = 100, h = 0;
     int type = 0, typeSub = 0;
     int xbegin = 0, ybegin = 0;
-    // Which corner of the box lies at (x, y).
+    // Which corner of the box lies at (x, y): a Corner of MainHelp.cpp.
     int archor = 0;
     std::string str;
     Array<std::string> strShow;
-    bool isBreak = true;
+    bool isBreak = true;  // the hints behind this one in GameScreen::vecHelp wait until it is closed
     bool isRemove = false;
     // True when (x, y) is a place on the map, false when it is one on the screen.
     bool isInMap = false;

@@ -63,8 +63,9 @@ Ref<DataQuest> openGoal(const MainQuest& quest, int8_t kind, int id) {
     return {};
 }
 
-// Returns the quest for which this monster or item counts. That is the last quest in the list that needs it, but the
-// search ends at a side quest. An item counts for the quest with the lowest typeMainSub.
+// Returns the quest for which this monster or item counts. Of the quests that need it, each later one in the list takes
+// the place of the one before; for an item only if its typeMainSub is not higher. The search ends when a side quest is
+// chosen.
 Ref<MainQuest> questThatNeeds(int8_t kind, int id) {
     Ref<MainQuest> chosen;
     for (int i = 0; i < Player::vecQuest->size(); i++) {
@@ -112,7 +113,8 @@ void MainQuest::beginQuest(int16_t IDObj) {
     if (const auto person = personOf(IDObj); person && isReminded) person->strChatPopup = strNhacNho;
 }
 
-// Shows the next step of the talk. Its text begins with the speaker: 0 for the hero.
+// Shows the next step of the talk. The first character of its text names the speaker: 0 for the hero, another one for
+// the person who gives the quest.
 void MainQuest::nextStep() {
     const auto person = personOf(idNPC);
     if (!person) return;
@@ -145,7 +147,7 @@ Ref<iCommand> MainQuest::getCmeTabQuest() { return TabQuest::cmdShow; }
 void MainQuest::commandPointer(int index, int subIndex) {
     switch (index) {
         case NEXT_WORDS:
-            // At the start of a talk, unfinished text of an earlier one doesn't matter.
+            // The start of a talk does not wait for the text of an earlier talk to be complete.
             if (step == 0 || wasTextComplete()) nextStep();
             return;
         case SKIP_TALK:

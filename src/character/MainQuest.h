@@ -46,10 +46,10 @@ public:
     std::string name;
     // The steps of the talk, separated by '>'.
     std::string strTalk;
-    std::string strNhacNho;
+    std::string strNhacNho;  // what idNPC or idNPC_Sub says to remind the hero
     Array<std::string> mstrTalk;
-    std::string strShowDialog;
-    std::string strNPC_Map;
+    std::string strShowDialog;  // what the quest's dialog says
+    std::string strNPC_Map;     // the person to talk to and his map, or only the map
     Ref<mVector<DataQuest>> vecTypeQuest;
-    int step = 0;
+    int step = 0;  // the next step of the talk, as an index of mstrTalk
 };

@@ -13,7 +13,7 @@ public:
     void setTypeBuff(int8_t isBuff, int16_t buff, int16_t timebuff);
     void setPos(int x, int y, const Ref<mVector<Point_Focus>>& vec, int8_t dir);
     void paint(mGraphics& g, int x, int y, int8_t lvRelic);
-    void getData();
+    void getData();  // sets `range` from mRangeSkill
 
     // The number of the skill's effect; -1 for a skill on a hot key.
     int16_t typeEffSkill = 0;
@@ -33,7 +33,7 @@ public:
     int8_t Dirbuff = 0;
     int8_t lvRelic = 0;
     bool isBuff = false;
-    bool isBuffSpecNew = false;
+    bool isBuffSpecNew = false;  // nothing changes the time that this skill needs to be ready again
     int range = 0;
     int mana = 0;
 

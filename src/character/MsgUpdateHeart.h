@@ -17,7 +17,7 @@ public:
     void updatekey() override;
     void updatePointer() override;
 
-    // Takes the server's answer. `type` is the step that it names, such as UPGRADE_HEART_CUBE_THANH_CONG for a success.
+    // Takes the server's answer. `type` is the answer's step, such as UPGRADE_HEART_CUBE_THANH_CONG for a success.
     void updateStepUpgrade(int8_t type, const std::string& text);
     void paintInfoHeart(mGraphics& g);
 

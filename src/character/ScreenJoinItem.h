@@ -12,7 +12,8 @@ public:
     void create();
     // Shows a recipe, which is the product followed by its ingredients.
     void setInfoJoin(const std::string& info, const Slots& recipe);
-    // Takes the server's product. Its count tells how often the recipe was used, unless `ishardcode` is set.
+    // Takes the server's product. The recipe was used as often as the product's count says or, if `ishardcode` is set,
+    // `numJoin` times.
     void setItemJoin(const Ref<MainItem>& item, bool ishardcode);
 
     void paint(mGraphics& g) override;
@@ -26,7 +27,7 @@ public:
     Ref<iCommand> cmdOk, cmdInputNum, cmdAgain;
     // The button that the keys have chosen.
     int idCommand = 0;
-    int16_t numJoin = 1;
+    int16_t numJoin = 1;  // how often the player wants to use the recipe
     inline static ofMap<Ref<ScreenJoinItem>> instance;
 
 private:

@@ -8,7 +8,7 @@ class ScreenMaxLevel : public MainScreen {
 public:
     static const Ref<ScreenMaxLevel>& gI();
     void create();
-    // Fits the box to the attributes.
+    // Makes the window as high as the list of attributes needs, and the list anew.
     void setData();
     // Spends a point on the attribute in row `ac`.
     void setAction(int ac);

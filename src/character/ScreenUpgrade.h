@@ -62,12 +62,12 @@ public:
     // Places the slots and makes their commands.
     virtual void setStart(int8_t typeRebuild, int size);
     void setTitle(const std::string& title);
-    virtual void paintTiLe(mGraphics& g);
+    virtual void paintTiLe(mGraphics& g);  // the rate and the prices
     virtual void paintTrade(mGraphics& g) {}
     virtual void paintChat(mGraphics& g) {}
     virtual void paintBackGr(mGraphics& g);
-    virtual void paintPosItem(mGraphics& g);
-    virtual void paintRectPlus(mGraphics& g) {}
+    virtual void paintPosItem(mGraphics& g);     // the slots
+    virtual void paintRectPlus(mGraphics& g) {}  // the box for a charm or hammer
 
     // -- The bag -------------------------------------------------------------------------------------------------
     virtual void paintInven(mGraphics& g);
@@ -85,6 +85,7 @@ public:
     // Makes the selected item itemCur, and returns the commands that it offers; may be empty.
     virtual Commands getMenuActionItem();
     virtual void setPosCmd(const Commands& commands);
+    // Returns the touch button for the shop or the menu; may be empty.
     virtual Ref<iCommand> getCmdShopMore() { return cmdShop; }
     // Returns whether an item lies in one of the slots around the main slot.
     virtual bool isGetItemUpgrade(int16_t id, int8_t category);
@@ -93,7 +94,7 @@ public:
     // -- Rates and prices ----------------------------------------------------------------------------------------
     // Shows the materials that the item in the main slot needs.
     virtual void setDataUpgrade();
-    void setRotCap();
+    void setRotCap();  // works out valueRotCap
     void setInfo_money(int tile, int peso, int ruby, int topaz);
     // Fills the slots with the ingredients, then their product.
     void setInfo(const Slots& listItem);
@@ -113,10 +114,12 @@ public:
     // text is shown.
     static void showVerdict(const Ref<ScreenUpgrade>& workshop, int8_t kind, const std::string& text, int step);
     virtual void setStep();
+    // Looks at the bag again after an upgrade, and puts luck and insurance back into their slots.
     virtual void updateNewUpgrade();
     // Plays how the item in the second slot flies into the first slot, and then the verdict.
     void updateKHAM();
     void updateEff();
+    // Paints the effects that lie behind the slots (`level` -1), or all of them (0).
     void paintEff(mGraphics& g, int level);
     void createEff(int16_t type, int subtype, int x, int y, int xTo, int yTo);
     void createEff(int16_t type, int subtype, int x, int y, int time);
@@ -140,23 +143,23 @@ public:
     int x = 0, y = 0, w = 0, h = 0;
     // The side of a cell of the bag and of a slot, in pixels.
     int wItem = 24;
-    int lech = 10;
+    int lech = 10;  // the window's margin, in pixels
     int xInven = 0, yInven = 0, wInven = 0, hInven = 0;
-    int maxNumItemW = 1;
+    int maxNumItemW = 1;  // the number of the bag's columns
     // Where the line with the rate begins.
     int xTiLe = 0;
     // The top left of each slot.
     Array<Spot> posUp;
     std::string nameScreen;
     int8_t typeRebuild = 0;
-    int8_t typeShowItem = 0;
+    int8_t typeShowItem = 0;  // a SHOWITEM_ constant, or 0 if the workshop takes every item
 
     // The items in the bag. In most workshops this is the hero's own list, not a copy.
     Items vecInventory;
     Ref<ListNew> list;
     // The selected cell; -1 for none.
     int IdSelect = 0;
-    // The area in which the selection is; 0 is the bag.
+    // Where the selection is: 0 in the bag, 1 in the slots, which only a trade allows.
     int indexAreaSellect = 0;
     Ref<MainItem> itemCur;
     bool isShowInfo = false;
@@ -180,8 +183,10 @@ public:
     // The next slot whose item flies to the target.
     int indexStep = 1;
     Ref<mVector<MainEffect>> vecEff;
+    // The frame of the hammering smith, the frame after which he rests, and whether he is at work.
     int frameEff = 0, frameEndEff = 0;
     bool isRunEff = false;
+    // When the pause before the next automatic attempt began.
     int64_t timeStartUpgradeItemAuto = 0, timeStartUpgradeSuperItemAuto = 0;
     // In percent: a dial's chance to lose a level, how much insurance lowers that, and the luck of a dial or a skin.
     int valueTileRotCap = 0, valueBaoHiem = 0, valueMayMan = 0;
@@ -274,6 +279,7 @@ protected:
     virtual void afterUpgrade();
     // Called when the verdict of a socketing (updateKHAM) has been played.
     virtual void afterSocketing() {}
+    // Returns whether the pause between two automatic attempts, which began at `since`, is over.
     static bool isPauseOver(int64_t since);
     // Returns whether a press that asks for the price is accepted. While the server works on an attempt, none is. An
     // accepted press ends repeated upgrades.

@@ -270,7 +270,7 @@ void ScreenUpgrade::setPosInfo() { setPosInfoUnder(yInven, list->cmx, IdSelect);
 
 void ScreenUpgrade::setPosInfoUnder(int top, int scroll, int cell) {
     setPosInfo(itemCur, xInven, top + wItem * (quot(cell, maxNumItemW) + 1) - scroll + 4);
-    // On a narrow screen the box gives up its margin rather than cover the slots.
+    // The box must not cover the slots. On a narrow screen it may touch the left edge for that.
     if (itemCur) xInfo = std::max(std::min(xInfo, xInven + wInven - itemCur->wInfo), 0);
 }
 

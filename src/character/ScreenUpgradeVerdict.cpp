@@ -116,7 +116,7 @@ bool ScreenUpgrade::holdIsOver(int ticks) {
     return true;
 }
 
-// -- An upgrade: the other items fly into the target's slot ----------------------------------------------------------
+// -- An upgrade: the other items fly into the slot of the item that is upgraded or made ------------------------------
 
 void ScreenUpgrade::setStep() {
     if (Step == STEP_HOLD && holdIsOver()) {

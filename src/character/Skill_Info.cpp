@@ -165,7 +165,7 @@ MainItem::Commands Skill_Info::getActionInven() {
 
 void Skill_Info::paint(mGraphics& g, int x, int y) {
     const bool isThere = paintPicture(g, getImage(idIcon), x, y);
-    // The hero's level is too low for this skill.
+    // Darkens a skill whose level is higher than the hero's.
     if (isThere && GameScreen::player->Lv < Lv_RQ)
         g.drawRegion(AvMain::imgDelay, 0, 0, 20, 20, mGraphics::TRANS_NONE, float(x), float(y), anchorCentre);
     paintRelic(g, x, y, LvRelicSkill);

@@ -3,7 +3,7 @@
 
 class MainSkill;
 
-// One of the hero's skills. Lv_RQ is its level: -1 hidden, 0 not learnt, up to 30.
+// A skill that the hero has or may learn. Lv_RQ is its level, up to 30; -1 if the hero has not learnt it yet.
 class Skill_Info : public MainItem {
 public:
     static constexpr int8_t SKILL_ACTIVE = 1, SKILL_BUFF = 2, SKILL_PASSIVE = 3, SKILL_ACTIVE_SEA = 4, SKILL_JOB = 6;
@@ -42,6 +42,7 @@ public:
     int8_t idEffSpec = 0;
     int16_t perEffSpec = 0, timeEffSpec = 0;
     int8_t nTarget = 0, nKick = 0;
+    // How far the skill reaches, in pixels, and how far from its target it also strikes others.
     int16_t range = 0, rangeLan = 0;
     int16_t manaLost = 0;
     // The progress to the next level, in tenths of a percent.

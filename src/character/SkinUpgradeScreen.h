@@ -24,7 +24,8 @@ public:
     void getItemCurNew() override;
     Commands getMenuActionItem() override;
 
-    // Works out the rate from what lies in the slots, and shows these prices. If all three are 0, the old ones stay.
+    // Works out the rate from what lies in the slots, and shows these prices. If all three are 0, the prices that were
+    // shown before stay.
     void setInfo_money(int peso, int16_t ruby, int topaz);
     // Asks the server how much luck the four stones bring together.
     void SetValueMayMan();
@@ -44,6 +45,7 @@ public:
     int yInven2 = 0;
     // The selected cell of the lower grid; -1 while the selection is in the upper one.
     int idSelect2 = -1;
+    // When the pause before the next automatic attempt began.
     int64_t timeStartAddItemUpgradeSkin = 0;
     std::string nameItemUpgradeSkinNotEnough;
 

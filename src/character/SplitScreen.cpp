@@ -83,7 +83,7 @@ const Mode& modeOf(int8_t kind) {
     return found == std::end(modes) ? modes[0] : *found;
 }
 
-// The ids of stones. Each kind has six strengths, one after the other; those of the tide have numbers of their own.
+// The ids of stones. Each kind of stone has six ids in a row, one for each strength. Tide stones are numbered apart.
 constexpr int firstStone = 44, firstTideStone = 221, lastTideStone = 226, strengths = 6;
 // From this number of sockets on, a charm can be used to punch the next one.
 constexpr int hardSockets = 4;
@@ -235,7 +235,8 @@ void SplitScreen::putIn(int16_t count) {
     }
 }
 
-// Puts equipment into its slot, or a charm or hammer into the box above. Only the equipment is reported to the server.
+// Puts equipment into its slot, or a charm or hammer into the box above. The server is told of equipment at once, of a
+// charm or hammer only when the socket is punched.
 void SplitScreen::putToDrill(int16_t count) {
     const auto id = itemCur->ID;
     const auto category = itemCur->typeObject;
@@ -253,7 +254,8 @@ void SplitScreen::sendUpgradeDa(int t) {
     if (held) rebuild(R::RE_ITEM_SET, held, int16_t(std::min<int>(t, held->numPotion)));
 }
 
-// Does what the button under the slots says. A request has the number of the answer that it brings when it succeeds.
+// Does what the button under the slots says. Most requests carry the number that the server's answer has when the work
+// succeeds, such as RE_ITEM_OK_KHAM.
 void SplitScreen::work(int index) {
     auto& service = *GlobalService::gI();
     const auto item = slot(0), other = slot(1);

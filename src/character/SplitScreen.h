@@ -23,8 +23,9 @@ public:
 
     // Opens the menu that leads to the other workshops for stones.
     void getMenu();
+    // Asks the server to put `t` of the selected stones into the slot, or all if the hero has fewer.
     void sendUpgradeDa(int t);
-    // Shows or hides the box for a charm or hammer, as the item in the first slot needs it.
+    // Shows the box for a charm or hammer if one can be used on the item in the first slot; otherwise hides the box.
     void setSetItem();
     // For the journey's chart: XoaDa takes a stone out of the grid, ChangeCmd makes the button set or take out a stone.
     void XoaDa(int16_t id);

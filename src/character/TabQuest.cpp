@@ -69,7 +69,7 @@ void TabQuest::showDialogQuest() {
 }
 
 void TabQuest::update() {
-    // When a quest was given up or has moved on, its row holds another quest.
+    // When a quest was given up or has reached its next status, its row holds another object.
     if (!(Player::vecQuest->elementAt(IdSelect) == questCur)) getQuestCur(IdSelect);
     scrollRows(*list, *scrQuest);
     marName->update2();

@@ -27,7 +27,7 @@ public:
     void paintSelect(mGraphics& g);
     // Returns the skill in a row, as an index of vecListSkillPaint; -1 for a title, or where there is no row.
     int changeValue(int value) const;
-    int rowOf(int skill) const;
+    int rowOf(int skill) const;  // the reverse of changeValue
 
     enum Kind { ACTIVE, RELIC, BUFF, PASSIVE, AURA, JOB, KINDS };
     struct Group {

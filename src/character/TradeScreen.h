@@ -70,6 +70,6 @@ private:
 
     // The item for which the player is asked an amount.
     Ref<MainItem> itemAsked;
-    // When the partner last changed his offer while the player could press the button that agrees to it.
+    // When the partner last changed his offer while the player's own offer was locked.
     int64_t timeOffered = 0;
 };

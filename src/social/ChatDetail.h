@@ -9,13 +9,15 @@ class MainTextChat;
 class Scroll;
 class TField;
 
-// One conversation of the chat window, which draws it. Also the base of the tabs in the windows of the clan and the
-// crew; these tabs draw themselves.
+// One conversation of the chat window; the window draws it. Also the base of the tabs in the windows of the clan and
+// the crew; these tabs draw themselves.
 class ChatDetail : public AvMain {
 public:
     static constexpr int8_t TYPE_CHAT = 0, TYPE_SERVER = 1, TYPE_ADDFRIEND = 2, TYPE_CLAN_CHAT = 3, TYPE_CLAN_MEM = 4,
                             TYPE_CLAN_INFO = 5;
+    // How a tab colours its lines (typeColorChat): by who speaks, or in two colours by turns.
     static constexpr int8_t TYPE_TROCHUYEN = 0, TYPE_BANGHOI_NHOM = 1;
+    // The colours of bubbles.
     static constexpr int8_t BG_BLUE_DARK = 0, BG_BLUE = 1, BG_RED = 2, BG_ORANGE = 3, BG_BROWN = 4, BG_GREEN = 5,
                             BG_GOLD = 6, BG_SILVER = 7, BG_COPPER = 8, BG_WHITE = 9, BG_FOCUS = 10;
     // Where the tail of a bubble points.
@@ -35,7 +37,7 @@ public:
     virtual void setIsNew(bool isnew) { isNew = isnew; }
     // Sends the typed line of a clan's chat.
     virtual void sendChat();
-    virtual void setLim();
+    virtual void setLim();  // works out limY
 
     // Adds a text. With a `color` below 0 the tab chooses one.
     void addString(const std::string& str, const std::string& nametext, int color);
@@ -57,14 +59,14 @@ public:
 
     int miniItem = 5;
     int xBe = 0, yBe = 0, wCon = 0, hCon = 0;
-    int hChat = 0;
+    int hChat = 0;  // how many lines fit into the tab, and two more
     // The height of a row in tabs that have rows.
     int wItem = 0;
     int idSelect = 0;
     Ref<ListNew> CamDetailChat;
     Ref<mVector<MainTextChat>> vecDetail;
     std::string name;
-    std::string friend_;
+    std::string friend_;  // in a tab of TYPE_ADDFRIEND, the player whom it is about
     std::string shortName, shortNameFocus;
     // A random shift in ticks, so that several tabs with news do not blink together.
     int8_t timeNew = -1;

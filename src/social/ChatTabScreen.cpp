@@ -31,6 +31,7 @@ enum { doMenu = 0, doClose = 1, doSend = 3 };
 
 // The width of the rolled edge on each side of the paper.
 constexpr int wRoll = 24;
+// A conversation of more than `linesMost` lines is cut to its newest `linesKept` when all of them have been read.
 constexpr int linesMost = 40, linesKept = 30;
 constexpr int tabsMost = 100;
 

@@ -14,15 +14,16 @@ public:
 
     void create();
 
-    // Appends a line to the tab `name`, which is made when it is missing. A colour of -1 lets the tab choose.
+    // Appends `FristContent` and `content`, as one text, to the tab `name`; makes that tab if it is missing. `isFocus`
+    // selects the tab. A colour of -1 lets the tab choose.
     void addNewChat(const std::string& name, const std::string& FristContent, const std::string& content, int8_t type,
                     bool isFocus, int color = -1);
-    // Does the same for a private message, unless the player refuses messages from strangers.
+    // Does the same for a private message from the player `name`, unless he is a stranger whose messages are refused.
     void addNewChatCheckSpam(const std::string& name, const std::string& FristContent, const std::string& content,
                              int8_t type, bool isFocus);
     void checkRemoveTab(const std::string& name);
-    virtual void getCurTab(int id);
-    // Sets how far the strip of tabs scrolls, after their number has changed.
+    virtual void getCurTab(int id);  // opens the tab with that index
+    // Sets how far the strip of tabs can be scrolled, after the number of tabs has changed.
     void updateCamTab();
     void updateCameraNew(int size, int8_t type);
     // Removes the oldest lines of long conversations.
@@ -48,7 +49,7 @@ public:
     int xBe = 0, yBe = 0, wCon = 0, hCon = 0;
     // The height of the strip of tabs.
     int wItem = 24;
-    int hChat = 0;
+    int hChat = 0;  // how many lines fit into that area, and two more
     // The width of the current tab. The others are half as wide.
     int wPaintTab = 60;
     Ref<mVector<ChatDetail>> vecTabChat;

@@ -8,7 +8,7 @@ class ChatTextField : public AvMain {
 public:
     static const Ref<ChatTextField>& gI();
     void create();
-    void setChat();
+    void setChat();  // opens the chat line, or closes it if it is open
     void sendChat();
     void keyPressed(int keyCode);
 

@@ -6,6 +6,7 @@ class InfoMemList;
 // The log of a clan: what its members say and give, its notices, and who asks to join.
 class Clan_Chat : public LogTab {
 public:
+    // Kinds of entries: a chat line, an alert in red, the clan's notice, a gift, and a request to join.
     static constexpr int8_t EVENT_CHAT = -1, EVENT_MAU_DO = -2, EVENT_THONG_BAO = -3, EVENT_DONATE = -4,
                             EVENT_XIN_VAO_CLAN = 1;
 
@@ -18,7 +19,7 @@ public:
     // Removes all but the newest entries.
     void checkRemoveChat();
     void selectNewest();
-    void setXCam();
+    void setXCam();  // scrolls to the selected entry
     // Selects the entry that the selected line belongs to, and asks an officer to answer it if it is a request to join.
     void setEvent();
 

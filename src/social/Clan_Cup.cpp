@@ -23,7 +23,8 @@ void Clan_Cup::beginFocus() {
     updateTime();
 }
 
-// The arrow keys scroll line by line. `idSelect` stops where the scrolling ends, so that the way back begins at once.
+// The arrow keys scroll line by line, to the line `idSelect`. That stays within what can be scrolled, so that at the
+// end the first press of the key up already scrolls back.
 void Clan_Cup::updatekey() {
     const int step = social::stepByArrows(social::keyUp, social::keyDown);
     if (step != 0 && vecDetail->elementAt(idSelect + step)) {

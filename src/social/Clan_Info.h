@@ -20,13 +20,13 @@ public:
     void updatePointer() override;
 
     Ref<MainClan> clan;
-    Array<int> posValueName;
+    Array<int> posValueName;  // the widths of the labels in T::mNameClan, in pixels
     std::vector<std::string> strInfo;
     Ref<iCommand> cmdStatus, cmdAttri, cmdLevelUp;
-    int indexFocusAtt = 0;
+    int indexFocusAtt = 0;  // the selected attribute
     // The dialog in which the notice is edited. It keeps this tab alive, so this is a weak handle.
     Weak<InputDialog> input;
-    int lastTick = 0, framepaint = 0;
+    int lastTick = 0, framepaint = 0;  // for ClanBanner::paint, which moves the clan's flag
 
 protected:
     void moveFocus(int step) override;

@@ -15,7 +15,7 @@ public:
     // Gives the tabs the lists of the clan's record, so that they show every change.
     void setData();
 
-    // These find or remove a member of the hero's clan. Without a clan there is none.
+    // These find or remove a member of the hero's clan. If the hero has no clan, they find nobody.
     static Ref<InfoMemList> getMemInCLan(int16_t Id);
     static Ref<InfoMemList> getMemInCLan(const std::string& name);
     static void getRemoveMemInCLan(const std::string& name);

@@ -11,10 +11,12 @@ public:
     // Kinds of entries in the inbox.
     static constexpr int8_t ADD_FRIEND = 0, ADD_PARTY = 1, ADD_CHAT = 2, ADD_FIGHT = 3, ADD_TRADE = 4,
                             ADD_XIN_VAO_PARTY = 5, ADD_MOI_VAO_CLAN = 6, ADD_CLAN_FIGHT = 7, ADD_BAISU = 8;
+    // Ranks in a clan (chucInClan), and in a crew (chucInSudo).
     static constexpr int8_t CAPTION_TRUONG = 0, CAPTION_PHO = 1, CAPTION_HOATIEU = 2, CAPTION_MEM = 10;
     static constexpr int8_t CAPTION_SUPHU = 1, CAPTION_DETU = 2;
 
     void create(int id) { this->id = id; }
+    // updateFace sets the fields of this row; the other three set the looks of `charShow`.
     void updateFace(int16_t head, int16_t hair, int16_t hat);
     void updateChar(int16_t head, int16_t hair, int16_t hat, int16_t body, int16_t leg, int16_t weapon);
     void updateCharFullPart(int16_t head, int16_t hair, int16_t hat, int16_t body, int16_t leg, int16_t weapon);
@@ -40,18 +42,19 @@ public:
     int16_t idArea = 0;
     std::string name;
     std::string info;
-    std::string infoFull;
+    std::string infoFull;  // the question of a request to join the party
     std::string title;
-    std::string expSudo;
+    std::string expSudo;  // the member's points in the crew
     int id = 0;
-    int idEvent = 0;
+    int idEvent = 0;  // the number of a request to join in the clan's log
     int hp = 0, maxhp = 0, Lv = -1;
     int priceFight = 0;
-    int numTangqua = 0, numQuest = 0;
+    int numTangqua = 0, numQuest = 0;  // gifts and quests of a member of the clan
+    // The place in a ranking or among a clan's fighters, from 0 on.
     int rank = 0;
     // 1 for the leader of the party.
     int8_t isMain = 0;
-    int8_t typeOnline = -1;
+    int8_t typeOnline = -1;  // 1 when the player is in the game; ListDungeon keeps his answer here
     int8_t typeEvent = 0, indexIconEvent = 0;
     int8_t chucInClan = 0;
     int8_t typeFight = 0;
@@ -59,9 +62,12 @@ public:
     int16_t head = 0, hair = 0, hat = 0, body = 0, leg = 0, weapon = 0;
     bool isNew = false;
     bool isMe = false;
+    // What a member has given to the clan, in rubies, and his merit in it.
     int gopRuby = 0;
     int congHien = 0;
-    Ref<MainObject> charShow;
+    Ref<MainObject> charShow;  // the player as he is drawn; of a bounty, its target
+    // Of a wanted poster: who has taken it on, whether he has succeeded, and whether the reward has been claimed.
+    // isOwn: in an auction, whether the hero's bid is the highest.
     std::string namePlayerNhan;
     int8_t isWantedSuccess = 0, isReceiveGift = 0, isOwn = 0;
     Ref<QuaNapThe> quaNapThe;

@@ -19,8 +19,8 @@ public:
     static bool isPhongChuc();
 
     std::string name;
-    std::string nameCaption;
-    std::string strVoice;
+    std::string nameCaption;  // the captain's name
+    std::string strVoice;     // the clan's notice
     int level = 0;
     int numMem = 0, maxNumMem = 0;
     int xp = 0, maxXp = 0;
@@ -29,12 +29,12 @@ public:
     int chucvu = 0;
     int pointAttri = 0, maxAttri = 20;
     int rubiClan = 0, pesoClan = 0;
-    int countAction = 0;
+    int countAction = 0;  // the clan's activity, a number that the server counts
     int16_t ID = 0;
     int16_t idIcon = -1;
     // 1 when the clan can gain a level, 2 when it can be reborn.
     int8_t isLevelUp = 0;
-    int8_t trungsinh = 0;
+    int8_t trungsinh = 0;  // how often the clan has been reborn
     int8_t borderIconClan = 0;
     Ref<mVector<InfoMemList>> vecMem;
     Ref<mVector<MainTextChat>> vecChatCLan, vecAchi;

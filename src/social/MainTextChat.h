@@ -16,7 +16,7 @@ public:
     std::string textTime;
     std::string nameText;
     int8_t color = 0;
-    // Where the bubble points: 1 left, 2 right.
+    // Where the bubble points: 1 left, 2 right, -1 nowhere.
     int8_t typeLeftRight = -1;
     int8_t typeBg = 0;
     int8_t typeEvent = 0;

@@ -22,7 +22,8 @@ namespace {
 // How many pixels of the buttons lie on the lower roll of the paper.
 constexpr int buttonsLower = 15;
 
-// Returns the member's id. The server sends a crew's members without ids, so theirs are known on the hero's map only.
+// Returns the member's id; -1 if it is not known. The server sends a crew's members without ids, so these are known
+// only of members who are on the hero's map.
 int idOf(const InfoMemList& mem) {
     for (int i = 0; mem.id == -1 && i < GameScreen::vecPlayers->size(); i++)
         if (const auto& obj = GameScreen::vecPlayers->elementAt(i))

@@ -22,7 +22,7 @@ void MsgSpamSetup::setinfo() {
     beginDia();
     if (valueSetup.empty()) {
         valueSetup = {0, 1, 1, 1, 1, 1, 1};
-        // Only this switch is stored on the device.
+        // Only the switch SHOW_AGAIN is stored on the device.
         if (const auto kept = Rms::loadSetting("SUB_SPAM"); kept && !kept->empty())
             valueSetup[SHOW_AGAIN] = kept->front() == 1;
     }

@@ -4,8 +4,8 @@
 // The dialog in which the player chooses whose messages and invitations to receive.
 class MsgSpamSetup : public MsgDialog {
 public:
-    // The switches. BLOCK_ALL refuses everything while it is on. STRANGERS to DUELS refuse their kind while they are
-    // off. SHOW_AGAIN opens this dialog again after the next start.
+    // The switches. BLOCK_ALL refuses everything while it is on. Each of STRANGERS to DUELS refuses its kind while it
+    // is off. SHOW_AGAIN opens this dialog again after the next start.
     enum { BLOCK_ALL, STRANGERS, FRIENDS, PARTIES, TRADES, DUELS, SHOW_AGAIN, SWITCHES };
 
     void setinfo();

@@ -7,6 +7,7 @@ public:
     void create(int8_t type, const Ref<mVector<InfoMemList>>& vec, const std::string& name, int8_t page);
     // Returns whether the rows of a list of this type are clans.
     static bool typeClan(int8_t type);
+    // Opens the menu with the positions that the selected fighter can take.
     void getMenuSetPos();
     void paintIconTop(mGraphics& g, const Ref<InfoMemList>& mem, int x, int y);
 
@@ -20,7 +21,7 @@ public:
 
     int8_t page = 0;
     Ref<iCommand> cmdNext, cmdPre, cmdPosFightClan, cmdSendListMem;
-    int lastTick = 0, framepaint = 0;
+    int lastTick = 0, framepaint = 0;  // for ClanBanner::paint, which moves the clans' flags
     inline static ofMap<Ref<PlayerListServer>> instance;
 
 private:

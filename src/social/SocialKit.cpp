@@ -42,8 +42,8 @@ namespace {
 
 const std::string markOfPlayer = "@";
 
-// Returns whether a tab of the game itself has this name. Marks before the name are ignored, so that no two players
-// share a tab.
+// Returns whether a tab of the game itself has this name. Marks before the name are ignored: a player who is called
+// like the fixed tab X gets the tab "@X", so a player who is called "@X" must get "@@X".
 bool isFixedTab(std::string_view name) {
     name.remove_prefix(std::min(name.find_first_not_of(markOfPlayer), name.size()));
     return name == T::hethong || name == T::tabSieuBoss || name == T::tabTestAdmin || name == T::brigal;
