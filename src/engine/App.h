@@ -21,7 +21,7 @@ public:
     // Called once, before the first tick and before the window opens.
     virtual void onStart() = 0;
     virtual void onTick() = 0;
-    // Called for every GUI event. Only the repaint may draw.
+    // Called for every GUI event. The program may draw only when the event is a Repaint.
     virtual void onGui(const Event& event) = 0;
     virtual void onPause(bool paused) = 0;
     virtual void onQuit() = 0;

@@ -9,8 +9,8 @@ class Message;
 class OnePress {
 public:
     enum Kind {
-        // For a button in whose place another one stands as soon as the answer comes: refuses only the second half of a
-        // double click, and waits for no answer.
+        // For a button whose place another button takes when the answer comes. Refuses only the second half of a double
+        // click, which could hit that other button, and waits for no answer.
         Click,
         Purchase,
         Cargo,
