@@ -8,8 +8,8 @@ namespace engine {
 
 // The game's own files on this device, in one flat folder that holds nothing else.
 struct Files {
-    // Opens the folder of records inside `home`, and makes it if missing. When the player clears all data, only this
-    // folder is emptied; other files in `home` stay.
+    // Opens the folder of records inside `home`, and makes it if missing. The records have a folder of their own
+    // because the player can have them all deleted, and `home` may hold other files.
     static void open(const std::string& home);
     static const std::string& home();
     static const std::string& folder();
