@@ -29,8 +29,8 @@ public:
     virtual void onEnd() = 0;
 };
 
-// The window and the loop that runs the game. Tests and tours don't run the loop: they set the clock and the seed, and
-// call tick(), gui() and repaint() themselves.
+// The window and the loop that runs the game. Tests and tours (see Tour.h) don't run the loop: they set the clock and
+// the seed, and call tick(), gui() and repaint() themselves.
 class App {
 public:
     static constexpr int ticksPerSecond = 30;

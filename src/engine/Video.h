@@ -115,7 +115,8 @@ void present();
 void screenshot(const std::string& path);
 std::vector<Argb> pixels();
 
-// A line of text that the frame shows, and its place. Lines are kept only after keepTexts(true), which tours call.
+// A line of text that the frame shows, and its place. Lines are kept only after keepTexts(true), which tests and tours
+// (see Tour.h) call.
 struct Shown {
     std::string text;
     Box area;

@@ -72,7 +72,7 @@ public:
     void Move_To_Player(int8_t type, int32_t ID);
     void Paint_Client(int8_t type, int8_t value);
 
-    // Islanders, dialogs of the server, and quests.
+    // Islanders (NPCs), dialogs of the server, and quests.
     void Dynamic_Menu(int16_t idNPC, int8_t idMenu, int8_t index);
     void Choice_Dialog_server(int16_t id, int8_t value);
     void quest(int8_t action, int16_t id);

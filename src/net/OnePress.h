@@ -13,26 +13,25 @@ public:
         // click, which could hit that other button, and waits for no answer.
         Click,
         Purchase,
-        Cargo,
+        Cargo,  // setting off with a ship's cargo, or asking for another one
         Market,
-        Lot,
-        ChestRoom,
-        Offer,
+        Lot,        // a bid in the auction
+        ChestRoom,  // more room in the chest
+        Offer,      // a thing to be given in a trade
         TradeStep,
         Potion,
         Workshop,
-        // Putting a thing into a workshop's slot.
-        Slot,
+        Slot,  // putting a thing into a workshop's slot
         Spin,
         Bet,
         Gift,
-        Deed,
+        Deed,  // the reward for an achievement of the day
         Festival,
-        EventThing,
+        EventThing,  // a thing or person on the map that belongs to an event
         Arena,
         Bounty,
         Point,
-        Training,
+        Training,  // the experience gained on a training map
         Invitation,
         ClanPoint,
         ClanLevel,

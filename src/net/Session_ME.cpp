@@ -64,6 +64,7 @@ struct Received {
 
 // What connections share with the session and with each other, under one lock.
 struct Session_ME::State {
+    // While `writer` is set, the first entry of `waiting` is being sent and must stay.
     void forgetLogin() {
         const auto first = waiting.begin() + (writer ? 1 : 0);
         waiting.erase(std::remove_if(first, waiting.end(), [](const Frame& f) { return belongsToLogin(f.command); }),
