@@ -24,7 +24,7 @@ struct Files {
     // Replaces a file's content. Even if the game is killed meanwhile, the file has either its old content or all of
     // the new one. Throws when the old one stays. With `isSynced` even a power cut loses nothing after the call.
     static void write(const std::string& name, const std::vector<int8_t>& data, bool isSynced = false);
-    // Waits until the disk has stored which files a folder holds. Otherwise a power cut could undo a new name.
+    // Waits until the disk has stored which files a folder holds. Otherwise a power cut could lose a new file.
     static void syncNames(const std::string& folder);
     // Deletes a file. A missing file is no error; one that cannot be deleted throws.
     static void remove(const std::string& name);

@@ -54,7 +54,7 @@ bool nextTwoAre(myReader& in, int which) {
 
 bool nextIsId(myReader& in, int id) { return in.available() >= 2 && in.readShort() == id; }
 
-// Whether a message changes all rows of a list, or at least this row.
+// Whether a message changes all rows of a list, or only the row `row`.
 bool changesRow(myReader& in, int row) {
     constexpr int all = 0, one = 1;
     const int what = in.read();
