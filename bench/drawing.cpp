@@ -34,6 +34,7 @@ bool drawing() {
         for (int i = 0; i < 2000; i++) {
             if (i % 100 == 0) g->setClip(i % 300, i % 90, 240, 180);
             const auto& img = sprites[size_t(i) % sprites.size()];
+            // Anchor 3 is the picture's middle, 33 the middle of its lower edge.
             g->drawRegion(img, 0, 0, img->w, img->h, i / 7 % 8, float(i * 37 % w), float(i * 53 % h), i % 2 ? 3 : 33);
         }
         g->setClip(0, 0, w, h);

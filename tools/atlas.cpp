@@ -86,7 +86,7 @@ struct Canvas {
     }
 };
 
-// Paints a map's background as players see it. Its land begins at the height `base`.
+// Paints background `id` behind a map, as players see it. The land begins at the y `base`.
 void paintSky(Canvas& to, int id, int base, int map) {
     using namespace engine;
     if (!GameCanvas::loadmap) {
@@ -143,7 +143,7 @@ void paintBeast(Canvas& to, const server::Data& kind, int x, int y) {
     to.draw(path, x - strip.w() / 2, y - h - (moves == 12 ? 30 : 0), 0, 0, strip.w(), h);
 }
 
-// How a thing or an animation is drawn. For an animation `picture` is the number of its package, made negative.
+// How a thing or an animation is drawn. For an animation `picture` is minus the number of its package.
 struct Kind {
     int picture, layer, dx, dy;
 };

@@ -17,10 +17,12 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr int kPostures = 62;
+// For each posture and each kind of part: the number of the part's picture, and the x and y where it is drawn.
 constexpr int kTable[kPostures][6][3] = {
 #include "../src/world/postures.inc"
 };
-// The columns of the table. kKind has the game's number for each, which puts the body before the legs.
+// The kinds of parts, in the order of kTable. kKind has the number by which the game knows each kind: there the body
+// comes before the legs.
 enum Column { HEAD, LEGS, BODY, WEAPON, HAT, HAIR };
 constexpr int kKind[] = {0, 2, 1, 3, 4, 5};
 
@@ -269,8 +271,8 @@ std::string weapon(const Description& d, const WeaponPose& pose, const Postures&
                                          number(hand.x) + "\" y=\"" + number(hand.y) + "\"/>");
 }
 
-// Where the corner of a head's drawing lies, seen from the table's point. Heads, hair and hats are drawn from that
-// corner on, with the eyes to the left. Their last picture shows the head bowed.
+// Where the point (0, 0) of a head's drawing lies, relative to the head's place in kTable. The eyes look to the left.
+// The last picture of heads, hair and hats shows the head bowed.
 constexpr XY kHead{-4, -1};
 
 // How many pictures a part can have, and how many parts there can be. The numbers of their pictures form two ranges,
@@ -478,7 +480,7 @@ void Figures::sheets(const Index& index, const fs::path& res, const fs::path& fo
             if (!(in >> person.worn[column])) throw SourceError("figures/people.txt: six parts are wanted in " + line);
         all.push_back(person);
     }
-    // Everybody is shown in a few postures.
+    // Everybody is shown in a few postures, in the first one also turned to the right.
     constexpr int few[] = {0, 0, 2, 4, 9, 13, 17, 20, 23, 29, 35, 38}, rows = 8;
     for (int from = 0; from < int(all.size()); from += rows) {
         const Sheet sheet(std::size(few), std::min(rows, int(all.size()) - from));

@@ -184,8 +184,8 @@ void addEffectPackages(const fs::path& art, std::vector<Picture>& out) {
     });
 }
 
-// Rows of art/low.tsv: number of an effect sheet, size of its frames, and their size with low graphics. The smaller
-// sheet is the server's picture 25000 + N.
+// Rows of art/low.tsv: the number N of an effect sheet, the size of its frames, and their size with low graphics. The
+// smaller sheet is the server's picture 25000 + N.
 void addLowSheets(const fs::path& art, std::vector<Picture>& out) {
     eachRow(art, "low.tsv", 3, [&](const auto& cells, const auto& from) {
         const auto full = std::ranges::find(out, "eff/g" + cells[0], &Picture::path);
@@ -455,7 +455,7 @@ std::string effectPackage(const std::string& path, const art::Node& head, Size s
         byte(v >> 8);
         byte(v);
     };
-    constexpr int inShorts = 255;
+    constexpr int inShorts = 255;  // says that the numbers of a rectangle have two bytes each
     byte(count);
     for (int i = 0; i < count; i++) {
         byte(inShorts);

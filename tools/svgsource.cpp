@@ -336,7 +336,8 @@ private:
         const auto content = inside(node, names);
         return content.empty() ? out + "/>" : out + ">" + content + "</" + node.name + ">";
     }
-    // <each i="0..3" c="#f00 #0f0 #00f #fff">: writes its content once for each value. Several lists go side by side.
+    // <each i="0..3" c="#f00 #0f0 #00f #fff">: writes its content once for each value. Here it first sets i to 0 and c
+    // to #f00, then i to 1 and c to #0f0.
     void each(const Node& node, const Names& outer, std::vector<std::string>& out) {
         std::vector<std::pair<std::string, std::vector<std::string>>> lists;
         size_t length = 0;

@@ -217,7 +217,7 @@ TileSheet tileSheet(const std::string& description) {
             }
             addEntry("blends", cell[1], std::to_string(next));
         } else if (kind == "meet") {
-            // Tiles where three grounds meet, as a lane and paving do: two corners of the first, one of each other.
+            // Tiles where three grounds meet: the first covers two corners, each of the others one.
             const auto &over = groundOf(cell[1].substr(0, 1)), &one = groundOf(cell[1].substr(1, 1)),
                        &other = groundOf(cell[1].substr(2, 1));
             double shape[3] = {0, 0, 1};
@@ -231,7 +231,8 @@ TileSheet tileSheet(const std::string& description) {
                             kerb.area + "\" line=\"" + kerb.line + "\"" + over.second + "/>");
                 }
             addEntry("meets", cell[1], std::to_string(next));
-        } else if (kind == "tile") {  // a cell for each way to go on: at the left (1), at the right (2)
+        } else if (kind == "tile") {
+            // `sides` adds up where the thing goes on in the next tile: 1 at the left, 2 at the right.
             for (int sides = 0; sides < 4; sides++) addCell(symbol({cell[2], values}, sides));
             std::string under;  // the ground around the tile
             for (const auto& value : split(cell[3], ' '))

@@ -21,7 +21,7 @@ public:
     // Called once, before the first tick and before the window opens.
     virtual void onStart() = 0;
     virtual void onTick() = 0;
-    // Called for every GUI event. Only the repaint may draw.
+    // Called for every GUI event. The program may draw only when the event is a Repaint.
     virtual void onGui(const Event& event) = 0;
     virtual void onPause(bool paused) = 0;
     virtual void onQuit() = 0;
@@ -29,8 +29,8 @@ public:
     virtual void onEnd() = 0;
 };
 
-// The window and the loop that runs the game. Tests and tours don't run the loop: they set the clock and the seed, and
-// call tick(), gui() and repaint() themselves.
+// The window and the loop that runs the game. Tests and tours (see Tour.h) don't run the loop: they set the clock and
+// the seed, and call tick(), gui() and repaint() themselves.
 class App {
 public:
     static constexpr int ticksPerSecond = 30;

@@ -34,7 +34,7 @@ public:
     bool isPlaying() const;
 
 private:
-    int group;
+    int group;  // the source's number, by which it finds the sounds that it plays
     std::shared_ptr<AudioClip> loop;
 };
 

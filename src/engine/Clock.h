@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// The game's time. Tests and tours set it and advance it themselves. Any thread may ask for it.
+// The game's time. Tests and tours (see Tour.h) set it and advance it themselves. Any thread may ask for it.
 struct Clock {
     // Returns the milliseconds since 1970, UTC. They run on evenly even when somebody sets the device's clock, so this
     // is for whatever waits or counts down.

@@ -51,7 +51,6 @@ std::string pathOf(const std::string& name) {
 
 void Files::open(const std::string& home) {
     homeFolder = fs::absolute(home).lexically_normal().string();
-    // The records have a folder of their own: "clear data" empties it, and `home` may hold the player's files.
     recordFolder = homeFolder + "/skerrow-records";
     // The game can also run when it may not write into this folder. It then saves nothing.
     std::error_code error;

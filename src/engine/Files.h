@@ -8,7 +8,8 @@ namespace engine {
 
 // The game's own files on this device, in one flat folder that holds nothing else.
 struct Files {
-    // Opens the folder of records in `home`, and makes it if missing. What "clear data" must not delete lies beside it.
+    // Opens the folder of records inside `home`, and makes it if missing. The records have a folder of their own
+    // because the player can have them all deleted, and `home` may hold other files.
     static void open(const std::string& home);
     static const std::string& home();
     static const std::string& folder();
@@ -23,7 +24,7 @@ struct Files {
     // Replaces a file's content. Even if the game is killed meanwhile, the file has either its old content or all of
     // the new one. Throws when the old one stays. With `isSynced` even a power cut loses nothing after the call.
     static void write(const std::string& name, const std::vector<int8_t>& data, bool isSynced = false);
-    // Waits until the names of the files in a folder are safe from a power cut.
+    // Waits until the disk has stored which files a folder holds. Otherwise a power cut could lose a new file.
     static void syncNames(const std::string& folder);
     // Deletes a file. A missing file is no error; one that cannot be deleted throws.
     static void remove(const std::string& name);

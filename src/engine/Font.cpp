@@ -85,7 +85,8 @@ struct Font::Face {
         return found;
     }
 
-    // Returns the picture that is drawn for a character such as the coin, as large as the letters. Most have none.
+    // Returns the picture that is drawn in place of a character such as `, the sign for coins. Most characters have
+    // none.
     SDL_Surface* pictureOf(char32_t c) const {
         if (c >= 0x100 || (c < 0x80 && std::isalnum(int(c))) || c == ' ') return nullptr;
         const std::string file = Resources::find("res/x4/FontSys/" + std::to_string(c));
@@ -231,6 +232,7 @@ void Font::draw(std::string_view text, int x, int y, Argb color, int align) {
     while (true) {
         const std::string_view line = text.substr(0, text.find('\n'));
         int pen = x;
+        // An `align` of 1 takes off the whole width, for the right end; 2 takes off half of it, for the middle.
         if (align != 0) pen -= width(line) / align;
         const int start = pen;
         const char* const end = line.data() + line.size();

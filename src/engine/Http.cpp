@@ -12,7 +12,7 @@ namespace engine {
 namespace {
 
 bool isWebAddress(const std::string& url) {
-    // Takes capital letters for small ones: `b | ' '` is the small letter.
+    // Capitals count as small letters: `b | ' '` turns a capital into its small letter.
     const auto begins = [&](std::string_view scheme) {
         return url.size() > scheme.size() &&
                std::equal(scheme.begin(), scheme.end(), url.begin(), [](char a, char b) { return a == (b | ' '); });

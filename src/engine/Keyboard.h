@@ -12,7 +12,7 @@ public:
     enum Kind { Text, Numbers };
     struct Options {
         Kind kind = Text;
-        bool secure = false;
+        bool secure = false;  // for passwords: shows asterisks, and refuses to copy the text
         std::string placeholder;
     };
     // Opens the keyboard with a text in it. Returns an empty pointer on a device with a keypad. For the main thread

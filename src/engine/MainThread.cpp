@@ -21,7 +21,7 @@ struct Request {
 std::mutex lock;
 std::condition_variable served;
 std::deque<std::shared_ptr<Request>> requests;
-// Not set before the start. Until then every thread counts as the main one.
+// Empty until claim() is called. Until then every thread counts as the main one.
 std::atomic<std::thread::id> mainThread;
 
 bool attempt(const std::function<void()>& work) {

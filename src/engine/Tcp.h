@@ -40,8 +40,8 @@ public:
     // not, why; after close() the reason is "".
     void write(std::vector<int8_t> data, std::function<void(bool whole, const std::string& why)> done);
 
-    // For the main thread of tests and tours. Waits until every connection has sent what it can, and has either read
-    // what has reached this machine or is paused.
+    // For the main thread of tests and tours (see Tour.h). Waits until every connection has sent what it can, and has
+    // either read what has reached this machine or is paused.
     static void waitUntilIdle();
 
 private:

@@ -17,7 +17,7 @@ namespace {
 
 SDL_Window* window = nullptr;
 SDL_Renderer* renderer = nullptr;
-// Everything is drawn into this picture and present() copies it, so the frame can be read back at any time.
+// Everything is drawn into this picture, and present() copies it to the window. So the frame can be read at any time.
 SDL_Texture* frame = nullptr;
 int frameWidth = 0, frameHeight = 0;
 // The number of the drawing device; 0 when there is none. With another device, all pictures are uploaded anew.
@@ -31,8 +31,8 @@ struct Clip {
 };
 std::vector<Clip> clips(1);
 
-// The pictures from files that have pixels on the device, and how many bytes they take. The first of them is the one
-// that was not drawn for longest.
+// The pictures from files that have pixels on the device, and how many bytes these take. The picture that was not drawn
+// for longest is the first.
 struct Room {
     std::list<Texture*> pictures;
     size_t bytesTaken = 0;
@@ -101,7 +101,8 @@ void makeDevice() {
     makeFrame();
 }
 
-// Has SDL apply the clip while this object lives: to lines and stretched pictures. All else is cut beforehand.
+// While this object lives, SDL applies the clip. Only lines and stretched pictures need that: fill() and draw() cut
+// their rectangles themselves.
 struct Confined {
     Confined() {
         const Box& seen = clips.back().seen;
@@ -265,7 +266,8 @@ namespace video {
 
 bool findDisplay() {
     if (SDL_WasInit(SDL_INIT_VIDEO)) return true;
-    // Otherwise SDL could end up with a driver that shows nothing. SDL_VIDEODRIVER may still ask for one.
+    // Lists the drivers that SDL may try, without those that show nothing. SDL_VIDEODRIVER may still ask for one of
+    // them.
     std::string drivers;
     for (int i = 0; i < SDL_GetNumVideoDrivers(); i++) {
         const std::string name = SDL_GetVideoDriver(i);

@@ -31,9 +31,9 @@ enum Turn : uint8_t { PLAIN = 0, MIRRORED = 1, UPSIDE_DOWN = 2, SWAPPED = 4 };
 // In memory a picture from a file stays packed. It has pixels only on the device, while there is room for them.
 class Texture {
 public:
-    // How many bytes the pixels of all pictures from outside may take; the game's own may take as much again. When the
-    // room is full, the pictures that were not drawn for longest lose their pixels. When all of them are in use, a
-    // further one from outside is not shown.
+    // How many bytes the device's pixels of all OUTSIDE pictures, which a server has sent, may take; those of the
+    // BUILT_IN ones may take as much again. When the room is full, the pictures that were not drawn for longest lose
+    // their pixels. When all of them are in use, a further OUTSIDE picture is not shown.
     static constexpr size_t room = 160 << 20;
     enum Origin : uint8_t { OUTSIDE, BUILT_IN };
     static size_t roomTaken(Origin origin);
@@ -65,11 +65,12 @@ private:
     std::vector<Argb> argb;
     std::vector<uint8_t> file;
     Origin origin = BUILT_IN;
-    // How many bytes of `room` the picture takes. If any, also its place in the list of such pictures, and the number
-    // of the frame that last showed it.
+    // How many bytes of `room` the picture takes.
     size_t bytesTaken = 0;
+    // The picture's place in the list of those that take room. Not valid while `bytesTaken` is 0.
     std::list<Texture*>::iterator place;
     unsigned lastFrameDrawn = 0;
+    // The device's copies of the picture, by their turn, and the number of the device that made them.
     std::array<SDL_Texture*, 8> copies{};
     unsigned device = 0;
 };
@@ -114,7 +115,8 @@ void present();
 void screenshot(const std::string& path);
 std::vector<Argb> pixels();
 
-// A line of text that the frame shows, and its place. Lines are kept only after keepTexts(true), which tours call.
+// A line of text that the frame shows, and its place. Lines are kept only after keepTexts(true), which tests and tours
+// (see Tour.h) call.
 struct Shown {
     std::string text;
     Box area;

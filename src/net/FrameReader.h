@@ -22,8 +22,8 @@ private:
     void readHead(int8_t byte);
 
     std::optional<SessionKey> key;
-    int headSize = 0;
-    int lengthBytes = 0;
+    int headSize = 0;     // how many bytes of the current message's opcode and length have come
+    int lengthBytes = 0;  // how many bytes its length has; 0 until the opcode has come
     int8_t command = 0;
     uint32_t length = 0;
     Bytes payload;

@@ -31,7 +31,8 @@ void GlobalLogicHandler::onConnectFail() {
         if (GameCanvas::isPastLogin()) return GameCanvas::dialogDisconect();
         const bool isKeypad = GameMidlet::DEVICE == GameMidlet::JAVA;
         std::string text = T::connectfail;
-        // From five to six in the morning the server is maintained. Only players in Vietnamese (0) are told so.
+        // From five to six in the morning the server is maintained. Only players whose language is Vietnamese (0) are
+        // told so.
         if (!isKeypad && GameCanvas::getHourTime() == 5 && GameCanvas::language == 0) text = T::baotridinhky;
         text = noticeOr(text);
         if (!isKeypad) return GameCanvas::Start_Normal_Only_CmdClose_DiaLog(text);

@@ -25,7 +25,8 @@ void GlobalService::getDataEffAuto(int16_t id) { send(EFF_AUTO, id); }
 
 void GlobalService::getDataSkillEFf(int8_t type, int16_t id) { send(GET_BYTE_DATA_EFF, type, id); }
 
-// The numbers of body parts have two ranges: the first 10,000 begin at 10000, the others at 26000.
+// The server numbers the pictures of body parts (`cat` 10000) in two ranges: the first 10,000 from 10000 on, the others
+// from 26000 on.
 void GlobalService::load_image(int16_t id, int16_t cat) {
     const bool isInSecondRange = cat == 10000 && id >= 10000;
     send(LOAD_IMAGE, int16_t(isInSecondRange ? 26000 + (id - 10000) : cat + id));

@@ -39,7 +39,7 @@ public:
     void load_image(int16_t id, int16_t cat);
     void Load_Image_New(int8_t type, int16_t id);
     void Request_Image_Android();
-    // RMS_STORE keeps `mdata` in the slot `id`; RMS_LOAD without data asks for what the slot holds.
+    // With RMS_STORE the server keeps `mdata` in its slot `id`. With RMS_LOAD and no data it sends what the slot holds.
     void Save_RMS_Server(int8_t type, int8_t id, const std::optional<Bytes>& mdata = {});
     void Send_Type(int8_t cmd, int8_t type);
     void Send_Type_ID(int8_t cmd, int8_t type, int8_t id);
@@ -72,7 +72,7 @@ public:
     void Move_To_Player(int8_t type, int32_t ID);
     void Paint_Client(int8_t type, int8_t value);
 
-    // Islanders, dialogs of the server, and quests.
+    // Islanders (NPCs), dialogs of the server, and quests.
     void Dynamic_Menu(int16_t idNPC, int8_t idMenu, int8_t index);
     void Choice_Dialog_server(int16_t id, int8_t value);
     void quest(int8_t action, int16_t id);
@@ -183,7 +183,8 @@ public:
     void Quick_Chat_Tower(int8_t action, int8_t index, int8_t isCap, const std::string& name);
     void Quick_Chat_Game(int8_t index);
     void Giaotiep_FormServer(int8_t action, int16_t idObj, int8_t cat);
-    // Returns the number of the emoticon that a chat text such as "et12" stands for, or -1.
+    // Returns the number of the emoticon that a chat text stands for: 20 to 29 for "et0" to "et9", 30 to 34 for "et10"
+    // to "et14", and -1 for other texts.
     static int16_t CheckEmotion(const std::string& str);
 
     // Events, wheels, rewards, top-up, arena and bounties.
@@ -219,7 +220,7 @@ public:
     inline static ofRun<int16_t> VerMonster = 0, VerPotion = 0, VerNameAtribute = 0, VerNameMap = 0, VerCharPar = 0,
                                  VerNamePotionQuest = 0, VerItemMap = 0, VerImageSave = 0, VerDataUpgrade = 0,
                                  verPotionClan = 0;
-    // Whether the table of materials, and that of hidden powers, has come.
+    // Whether the server has sent the table of materials, and the table of hidden powers.
     inline static ofRun<bool> isGetMaterial = false, isGetKichAn = false;
 
     // Kinds of data tables.

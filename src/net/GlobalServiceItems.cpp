@@ -8,7 +8,7 @@
 
 void GlobalService::Use_Potion(int16_t id) { send(USE_POTION, id); }
 
-// The server expects a category only from these two shops, whose goods have several.
+// Only two shops sell goods of several categories, so only their requests name the category.
 void GlobalService::Buy_Item_Potion(int8_t TypeShop, int16_t ID, int16_t value, int8_t cat) {
     mSystem::outz("Buy_Item_Potion " + std::to_string(ID));
     if (TypeShop == ReadMessenge::SHOP_EVENT || TypeShop == ReadMessenge::DIEM_TICH_LUY)

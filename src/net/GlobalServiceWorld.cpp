@@ -42,7 +42,7 @@ void GlobalService::Show_Player_Info(const std::string& name) { send(SHOW_PLAYER
 
 void GlobalService::Exit_View() { send(EXIT_VIEW); }
 
-// The type is not sent, as the server does not expect it.
+// `type` is not sent, as the server does not expect it.
 void GlobalService::Move_To_Player(int8_t type, int32_t ID) { send(MOVE_TO_PLAYER, ID); }
 
 void GlobalService::Paint_Client(int8_t type, int8_t value) { send(PAINT_CLIENT, type, value); }
@@ -59,7 +59,8 @@ void GlobalService::Get_Info_NPC(int16_t id) { send(GET_INFO_NPC, id); }
 
 void GlobalService::Fight(int8_t type, int16_t Id, int8_t typeFight) {
     send(FIGHT, type, Id, typeFight);
-    // A player who asks for a duel is not idle: give him another 4500 ticks, as a key press does.
+    // A player who asks for a duel is not idle. As after a key press, he counts as idle only when he does nothing for
+    // 4500 ticks.
     GameCanvas::tickAction = 4500;
 }
 

@@ -54,7 +54,7 @@ bool nextTwoAre(myReader& in, int which) {
 
 bool nextIsId(myReader& in, int id) { return in.available() >= 2 && in.readShort() == id; }
 
-// Whether a message changes all rows of a list, or this one.
+// Whether a message changes all rows of a list, or only the row `row`.
 bool changesRow(myReader& in, int row) {
     constexpr int all = 0, one = 1;
     const int what = in.read();
@@ -69,7 +69,7 @@ bool changesPotion(myReader& in, int id) {
     return nextIs<R::ADD_REPLACE, R::DELETE>(in, id) && in.read() == MainObject::CAT_POTION && nextIsId(in, id);
 }
 
-// In answers about a trade, the player's own side; in those of the wheels, what has happened.
+// Codes in the answers: `ownSide` is the player's side of a trade, the others say what a wheel or the shells have done.
 constexpr int ownSide = 0, spunOnce = 1, spunOften = 2, shellsStop = 2, shellsSpun = 3, shellsFresh = 4;
 constexpr auto isUpgraded =
     nextIs<R::UPGRADE_STEP_LOI, R::UPGRADE_STEP_HOI, R::UPGRADE_STEP_THANH_CONG, R::UPGRADE_STEP_THAT_BAI,
@@ -78,7 +78,7 @@ constexpr auto isUpgraded =
 struct Answer {
     OnePress::Kind kind;
     int8_t command;
-    // Returns whether a message with that opcode is the answer. Null if each of them is.
+    // Returns whether a message with this opcode answers the press. Null when every such message does.
     bool (*fits)(myReader& in, int which) = nullptr;
 };
 
@@ -198,7 +198,8 @@ void OnePress::awaitAnswer(Kind kind, int which) {
 }
 
 void OnePress::noteAnswer(const Message& msg) {
-    // Any dialog other than SHOW_GIFT means that the box was not opened, so the next gifts do not come from it.
+    // `gift` is the box that the player has just asked to open, and SHOW_GIFT shows what was in it. Any other dialog
+    // means that the box was not opened, so the next gifts do not come from it.
     if (msg.command != Cmd_Message::SHOW_GIFT && opensDialog(msg)) MsgShowGift::gift = nullptr;
     isLate = false;
     for (auto& press : presses) {

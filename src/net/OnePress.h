@@ -9,30 +9,29 @@ class Message;
 class OnePress {
 public:
     enum Kind {
-        // For a button in whose place another one stands as soon as the answer comes: refuses only the second half of a
-        // double click, and waits for no answer.
+        // For a button whose place another button takes when the answer comes. Refuses only the second half of a double
+        // click, which could hit that other button, and waits for no answer.
         Click,
         Purchase,
-        Cargo,
+        Cargo,  // setting off with a ship's cargo, or asking for another one
         Market,
-        Lot,
-        ChestRoom,
-        Offer,
+        Lot,        // a bid in the auction
+        ChestRoom,  // more room in the chest
+        Offer,      // a thing to be given in a trade
         TradeStep,
         Potion,
         Workshop,
-        // Putting a thing into a workshop's slot.
-        Slot,
+        Slot,  // putting a thing into a workshop's slot
         Spin,
         Bet,
         Gift,
-        Deed,
+        Deed,  // the reward for an achievement of the day
         Festival,
-        EventThing,
+        EventThing,  // a thing or person on the map that belongs to an event
         Arena,
         Bounty,
         Point,
-        Training,
+        Training,  // the experience gained on a training map
         Invitation,
         ClanPoint,
         ClanLevel,

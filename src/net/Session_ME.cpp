@@ -51,7 +51,7 @@ struct Frame {
     }
 };
 
-// A message, or an event for the handler that was set when it happened.
+// A message, or if `event` is set, an event of the connection for the handler that was set when it happened.
 struct Received {
     Frame message;
     IMessageHandler* handler = nullptr;
@@ -64,6 +64,7 @@ struct Received {
 
 // What connections share with the session and with each other, under one lock.
 struct Session_ME::State {
+    // While `writer` is set, the first entry of `waiting` is being sent and must stay.
     void forgetLogin() {
         const auto first = waiting.begin() + (writer ? 1 : 0);
         waiting.erase(std::remove_if(first, waiting.end(), [](const Frame& f) { return belongsToLogin(f.command); }),
@@ -275,7 +276,7 @@ void Session_ME::update() {
     freeClosedConnections();
     const int64_t begin = engine::Clock::now();
     if (begin >= state->timeDeliveryStopped && begin < state->timeDeliveryStopped + deliveryTime) return;
-    // What comes during this call waits for the next one.
+    // Messages that come during this call wait for the next call.
     size_t entriesLeft = 0;
     {
         const std::lock_guard guard(state->lock);

@@ -3,8 +3,9 @@
 
 #include "net/ISession.h"
 
-// The client's one connection to a game server. It frames every message, asks for the session key first, and from then
-// on combines every byte with that key. Any thread may send; everything else belongs to the main thread.
+// The client's one connection to a game server. It puts the opcode and the length before every message, asks for the
+// session key first, and from then on encodes every byte with that key. Any thread may send; everything else belongs to
+// the main thread.
 class Session_ME : public ISession {
 public:
     static Session_ME* gI();

@@ -33,7 +33,7 @@ struct CRes {
     // Returns a random number from a to b - 1 with either sign.
     static int random_Am(int a, int b);
 
-    static int fixangle(int angle);
+    static int fixangle(int angle);  // returns the same direction as an angle from 0 to 360
     static int getsin(int a);
     static int getcos(int a);
     static int gettan(int a);

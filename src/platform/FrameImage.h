@@ -10,7 +10,8 @@ class MainImage;
 // come.
 class FrameImage : public Object {
 public:
-    // Some of these overloads differ only in int and int8_t, so pass exactly the type of the parameter.
+    // Some of these overloads differ only in int and int8_t, so pass exactly the type of the parameter. `frameSuper`
+    // sets `indexSuper`.
     void create(const Ref<mImage>& img, int width, int height);
     void create(const Ref<mImage>& img, int width, int height, int maxNumFrame);
     void create(const Ref<mImage>& img, int width, int height, int maxNumFrame, int8_t frameSuper);
@@ -39,11 +40,11 @@ public:
     int nFrame = 1;
     // How many frames a column of the grid has; for a strip, all its frames.
     int maxNumFrame = 1;
-    int indexSuper = 0;
+    int indexSuper = 0;  // the column at which drawFrameNew_BeginSuper() begins to count
     Ref<mImage> imgFrame;
     // The number of the effect's picture; -1 when create() got the picture itself.
     int Id = -1;
-    bool lowG = false;
+    bool lowG = false;  // whether the picture is the smaller one for low graphics
     // True when create() got the number of frames, so that their size follows from the picture's.
     bool isFormFrame = false;
 

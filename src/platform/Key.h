@@ -8,5 +8,6 @@ struct Key {
     inline static ofProgram<int> UP = 12, DOWN = 13, LEFT = 14, RIGHT = 15;
     static constexpr int FIRE = 16, LEFT_SOFTKEY = 17, RIGHT_SOFTKEY = 18, CLEAR = 19, BACK = 20;
 
+    // On a PC, gives the arrows the numbers that they have there.
     static void mapKeyPC();
 };

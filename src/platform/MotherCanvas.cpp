@@ -36,8 +36,8 @@ void MotherCanvas::checkZoomLevel() {
 
 namespace {
 
-// A key of a PC and the slot that it sets. If `consumed` is false, the canvas also treats it as a handset's key. The
-// negative codes are those of MyKeyMap: -21 is F1, -22 is F2 and -27 is Escape.
+// A key of a PC and its slot in GameCanvas::keyMyHold. If `consumed` is false, the canvas treats the key as one of a
+// handset, too. The negative codes are those of MyKeyMap: -21 is F1, -22 is F2 and -27 is Escape.
 struct PcKey {
     int code;
     int slot;

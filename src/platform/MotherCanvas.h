@@ -5,7 +5,7 @@
 class GameCanvas;
 
 // The base of GameCanvas. It chooses the zoom level, and with it the size of the logical screen that everything is
-// drawn in, and turns the keys of a PC into key slots.
+// drawn in. It also notes which keys of a PC are held, each in a slot of GameCanvas::keyMyHold.
 class MotherCanvas : public Object {
 public:
     inline static ofProgram<Ref<MotherCanvas>> instance;

@@ -49,7 +49,7 @@ void SMS::update() {
     if (f) OnSMS();
 }
 
-// The plug-in needs a few ticks, in which the screen turns, before it sends a message and after that.
+// The screen needs a few ticks to turn before the plug-in sends a message, and again when the player has come back.
 void SMS::OnSMS() {
     constexpr int ticksToWait = 5;
     if (sendEnable && time0++ >= ticksToWait) {

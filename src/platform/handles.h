@@ -75,6 +75,7 @@ struct Object : std::enable_shared_from_this<Object> {
     virtual ~Object() = default;
 };
 
+// Returns a handle to an object that make() has made. Methods write self(this).
 template <class T>
 Ref<T> self(T* t) {
     return Ref<T>(t, t->shared_from_this());

@@ -7,6 +7,8 @@
 int iOSPlugins::Check() {
     if (engine::Device::platform == engine::Device::Ios) return checkCanSendSMS();
     devide = iPhoneSettings::name(iPhoneSettings::generation);
+    // Only the names of telephones have an h in the third place. The version of the system is expected after the first
+    // ten characters of its name.
     if (devide.size() > 6 && devide[2] == 'h') {
         Myname = engine::Device::systemName();
         return Myname.size() > 10 && (Myname[10] == '2' || Myname[10] == '3') ? 1 : 0;

@@ -5,8 +5,8 @@
 
 // Calls to a plug-in of the device that sends text messages. The game has none, so the answers are fixed.
 struct iOSPlugins {
-    inline static ofProgram<std::string> devide;
-    inline static ofProgram<std::string> Myname;
+    inline static ofProgram<std::string> devide;  // the device's model
+    inline static ofProgram<std::string> Myname;  // the name of its system
 
     // Both return a number below 0 when this device sends no text messages.
     static int Check();

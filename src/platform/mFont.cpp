@@ -35,9 +35,9 @@ struct Style {
     int size, yAdd;
 };
 
-// Returns the type face, size and correction of a font. With `coarse`, at zoom level 1, most fonts share a type face
-// made for few pixels. The layouts expect the middle of a line's capitals 6 pixels below y; `yAdd` corrects a type face
-// that has it elsewhere.
+// Returns the type face of a font, the size of its letters, and `yAdd`, by how many pixels texts are drawn higher: the
+// layouts expect the middle of the capitals 6 pixels below y, and some type faces have it elsewhere. With `coarse`, at
+// zoom level 1, most fonts share a type face made for few pixels.
 Style styleOf(int id, bool coarse) {
     if ((id >= 1 && id <= 9) || id == 19 || id == 31) return coarse ? Style{"fontx1", 11, 1} : Style{"fontbu", 8, -1};
     if (id >= 10 && id <= 18) return coarse ? Style{"fontx1", 9, 0} : Style{"fontnho", 9, 0};

@@ -71,9 +71,9 @@ public:
     }
     static std::vector<std::string> split(std::string_view text, std::string_view separator);
 
-    int8_t id = 0;
-    int8_t idPhong = 0;
-    int sizef = 0;
+    int8_t id = 0;       // the font's number, which decides its type face
+    int8_t idPhong = 0;  // the index of its colour
+    int sizef = 0;       // the size of its letters in logical pixels
     // By how many logical pixels texts are drawn higher than the given y.
     int yAdd = 0;
     int height = 0;

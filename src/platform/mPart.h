@@ -22,7 +22,7 @@ struct mPart : Object {
     }
 
     int type = 0;
-    int timeNull = 0;    // how often the part was looked up without slots since the last request for it
+    int timeNull = 0;    // how often the part was wanted in vain since the server was last asked for its slots
     int64_t count = -1;  // when the part was last looked up, in seconds since 1970
     Array<PartImage> pi;
 };

@@ -21,9 +21,9 @@ public:
     const Bytes& getData() const { return bytes; }
     int size() const { return int(bytes.size()); }
 
-    // Copies the UTF-16 text file that `args` names first into the file that it names second, as UTF-8.
+    // Copies the UTF-16 text file args[0] into the file args[1], as UTF-8.
     static void convertString(const std::vector<std::string>& args);
-    // Copies the rest of an open text in the same way.
+    // Copies the rest of an open UTF-16 text as UTF-8.
     static void CopyContents(std::istream& reader, std::ostream& writer);
 
 private:

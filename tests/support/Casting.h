@@ -90,7 +90,7 @@ struct Casting : testing::Test, World {
     Ref<M> ann;
     People foes;
 
-    // On which ticks a skill shows an end effect, and its last tick.
+    // On which ticks the skill `type` shows the end effect `look`, and the skill's last tick.
     struct Blows {
         int type;
         size_t targets;

@@ -70,7 +70,7 @@ struct Fighting : testing::Test, World {
         outbox.sent.clear();
         return info;
     }
-    // Returns the numbers that float up, as value or text and colour, and removes them.
+    // Returns the numbers and words that float up, each with its colour, and removes them.
     using Shown = std::vector<std::pair<std::string, int>>;
     static Shown numbers() {
         Shown shown;

@@ -30,13 +30,14 @@ protected:
     static server::Options withHeroes(int haste, const std::string& world) {
         server::Options options;
         options.world = world;
-        options.samples = "anchor12";
+        options.samples = "anchor12";  // the password of accounts that have heroes: sample1 has one
         options.haste = haste;
         options.isStepped = true;
         return options;
     }
 
-    // The device is a phone in English, unless `chooseDevice` sets another.
+    // The device is a phone in English, unless `chooseDevice` sets another. `haste` is how many times faster the
+    // server's world goes.
     explicit Playing(int haste = 1, const std::string& world = server::Options().world,
                      const std::function<void()>& chooseDevice = {})
         : Playing(withHeroes(haste, world), chooseDevice) {}

@@ -40,6 +40,7 @@ public:
         auto [opcode, reader] = receive();
         if (opcode != -27) throw std::runtime_error("no key");
         key = reader.readBytes(reader.readByte());
+        // The server sends each byte of the key but the first as its exclusive or with the byte before it.
         for (size_t i = 1; i < key.size(); i++) key[i] ^= key[i - 1];
     }
 
@@ -90,8 +91,8 @@ private:
         for (const auto end = waited + timeToWait; waited < end; waited += 5) {
             const auto got = recv(fd, into, mostBytes, MSG_DONTWAIT);
             if (got >= 0 || errno != EAGAIN) return got;
-            // The system may hold data back until it has an acknowledgement. Send that now, to take none of the
-            // server's time.
+            // The server's system may hold data back until this client confirms what has come. Confirm it now, so that
+            // none of the server's time passes meanwhile.
             const int yes = 1;
             setsockopt(fd, IPPROTO_TCP, TCP_QUICKACK, &yes, sizeof yes);
             server.step(5);
@@ -172,6 +173,7 @@ inline std::vector<Listed> heroes(myReader in) {
         hero.name = in.readUTF();
         hero.clazz = in.readByte();
         for (int i = 0; i < 4; i++) in.readShort();
+        // Keeps only what the hero wears in slot 3. The others are read into `posMark`, which nobody needs here.
         for (int slot = 0, slots = in.readByte(); slot < slots; slot++)
             if (in.readByte() == 1) (slot == 3 ? hero.body : in.posMark) = in.readShort();
         hero.state = in.readByte();

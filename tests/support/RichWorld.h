@@ -6,7 +6,8 @@
 #include "tests/support/Home.h"
 
 // The usual world in a folder of its own, where stones always join and new heroes have these `belongings`: the fields
-// "peso", "ruby", "bagSize" and "bag" of rules.json.
+// "peso", "ruby", "bagSize" and "bag" of rules.json. The server reads rules-a.json and rules-b.json as one table, in
+// which the fields of the second replace those of the first.
 struct RichWorld {
     explicit RichWorld(const std::string& belongings) {
         std::filesystem::copy("server/world", folder.path);

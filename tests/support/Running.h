@@ -43,7 +43,7 @@ struct Place {
     std::string name;
     engine::Device::Platform platform;
     int w, h;
-    int notch;
+    int notch;  // how many device pixels a cut-out covers at the left
     std::string language;
 };
 
