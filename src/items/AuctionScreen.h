@@ -30,10 +30,10 @@ public:
     Ref<mVector<iCommand>> vecCmdDauGia, vecCmdGiaChot, vecCmdNhan;
     // The left edges of the columns.
     Array<int> col{0, 0, 0, 0};
-    int yLechCmd = 0;
+    int yLechCmd = 0;  // by how many pixels the prices are moved down without a touch screen
     int sizeItem = 29;
     int gap = 2;
-    // When the times left were last counted down.
+    // When a second was last taken off the time that each lot has left.
     int64_t timeBegin = 0;
     // The names of the lots, broken into lines.
     Array<Array<std::string>> strShow;

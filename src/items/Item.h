@@ -15,6 +15,7 @@ public:
     void setInfoItem(const Array<Ref<MainInfoItem>>& mInfoItem, int sizeMainInfo);
     using MainItem::setInfoItem;
     void setInfoItemSell(const Array<Ref<MainInfoItem>>& mInfoItem);
+    // Completes the waiting items whose hidden power now has its text.
     static void CheckAddDataKichAn();
 
     using MainItem::paint;
