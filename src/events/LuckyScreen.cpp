@@ -119,7 +119,8 @@ void LuckyScreen::setPosPotion() {
 
 int LuckyScreen::updateNumve() { return countTickets(WHEEL_TICKET); }
 
-// Looks the ticket up anew when the bag no longer has it: the last ticket leaves the bag with its count still at 1.
+// The server replaces an item of the bag by a new object when its count changes. So the tickets are looked up anew when
+// the bag no longer holds the object `vequay`.
 int LuckyScreen::countTickets(int16_t id) {
     if (!vequay || isUpdateVe || vequay->ID != id || !Player::vecInventory->contains(vequay)) {
         vequay = MainItem::getItemVec(MainObject::CAT_POTION, id, Player::vecInventory);

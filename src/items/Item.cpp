@@ -80,6 +80,7 @@ void Item::setInfoItem(const Array<Ref<MainInfoItem>>& mInfoItem, int sizeMainIn
 
     if (LvUpgrade >= 11 && LvUpgrade <= 15 && !isHeart) {
         title(T::thongtinfullset);
+        // Level 11 plus 90 is HARDCODE_CHECK_FULLSET_1, level 15 plus 90 is HARDCODE_CHECK_FULLSET_5.
         addInfo(T::fullset + std::to_string(LvUpgrade), AvMain::COLOR_BLACK, int8_t(LvUpgrade + 90));
         // The last bonus of a full set has two lines.
         const int last = LvUpgrade - 11;

@@ -413,7 +413,7 @@ Ref<mVector<infoShow>> TabInventory::turnButtonPlus(const Ref<iCommand>& button,
 }
 
 void TabInventory::addButtonPlus() {
-    // The differences may still be those at the upgrade level of what the hero wears.
+    // vecInfoSS may still compare the item at the upgrade level of what the hero wears, as the last button has asked.
     if (cmdPlusItem && cmdPlusItem->subIndex == 1) vecInfoSS = MainItem::getInfoSS(itemCur);
     cmdPlusItem = makeButtonPlus(self(this), itemCur, doCompare);
 }

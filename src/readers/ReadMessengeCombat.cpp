@@ -67,7 +67,7 @@ Gauge readGauge(myReader& in) {
     return gauge;
 }
 
-// Shows a change as a floating number: that of hit points on the figure's left, that of mana on its right.
+// Shows a change as a floating number: a change of hit points at the figure's left, a change of mana at its right.
 void showChange(const Obj& obj, int change, int8_t colour, int lift) {
     if (change == 0) return;
     const int aside = colour == EffectNum::COLOR_PLUS_HP ? -12 : 12;
@@ -285,7 +285,7 @@ void ReadMessenge::update_PK(const Ref<Message>& msg) {
 
 void ReadMessenge::update_List_Pk(const Ref<Message>& msg) {
     Player::msattam = readShorts(msg->reader());
-    // An empty msattam means that no new list is waiting, so an empty list takes effect at once.
+    // The next tick copies msattam to mSatnhan, but only if msattam is not empty. So an empty list is copied here.
     if (Player::msattam.empty()) Player::mSatnhan = {};
 }
 

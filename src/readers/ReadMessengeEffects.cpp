@@ -112,7 +112,7 @@ void readClanPower(myReader& in, int8_t kind, int time) {
     }
 }
 
-// Returns the number of the net that is thrown, and ten more when the critter gets away.
+// Returns the subtype of the effect that throws a net: the net's number, plus 10 when the critter gets away.
 int netFor(int code, bool isCaught) {
     constexpr int codes[] = {180, 181, 182, 193, 233, 234, 235, 577};
     constexpr int alwaysTheSame = 611;

@@ -114,8 +114,8 @@ void ReadMessenge::Del_Char(const Ref<Message>& msg) {
         if (const auto& hero = heroes->elementAt(i); hero->ID == id) return readState(in, *hero);
 }
 
-// Reads the name of a new account without a password. Nothing else opens this account, so the name is saved. It
-// replaces the saved name of another such account only if the player has asked for a new account.
+// Reads the name of a new account without a password. The name alone opens this account, so it is saved. When the
+// player has not asked for a new account the name is ignored, so that it cannot replace the one that is saved.
 void ReadMessenge::Frist_Login(const Ref<Message>& msg) {
     const auto name = msg->reader().readUTF();
     if (name.empty() || GameCanvas::loginScr->quickAccount() != "") return;

@@ -24,7 +24,7 @@ using C = GameCanvas;
 using O = MainObject;
 using R = ReadMessenge;
 
-// The material of which a recipe makes several at a time.
+// The id of the material of which a recipe makes several pieces at a time.
 constexpr int madeInBatches = 8;
 
 void open(int8_t kind) {
