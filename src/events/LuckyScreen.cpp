@@ -271,7 +271,8 @@ void LuckyScreen::paintEff(mGraphics& g, int level) {
 }
 
 void LuckyScreen::paintTitleOnRibbon(mGraphics& g, const std::string& title) {
-    // On a narrow screen the ribbon makes way for the player's money, even over the left edge. The title is never cut.
+    // On a narrow screen the ribbon moves left, away from the player's money, and its left end may leave the screen.
+    // The title always stays whole.
     constexpr int wPurse = 78, half = 84;
     const int centre = std::max(std::min<int>(MotherCanvas::hw, MotherCanvas::w - wPurse - half),
                                 mFont::sans_7b_red->getWidth(title) / 2 + 4);

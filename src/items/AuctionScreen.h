@@ -6,6 +6,7 @@ class EffectNum;
 // The auction house: for each lot the highest bid, the price that ends the auction, and the time left.
 class AuctionScreen : public PaintListScreen {
 public:
+    // The kinds of requests about the auction (bid, collect, buy at once, close), and of the answers to them.
     static constexpr int8_t TYPE_LIST = 0, TYPE_DAU_GIA = 1, TYPE_NHAN = 2, TYPE_GIA_CHOT = 3, TYPE_CLOSE = 4;
 
     void create(const Ref<mVector<InfoMemList>>& vec);

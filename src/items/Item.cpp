@@ -125,7 +125,8 @@ Ref<MainImage> Item::getImageRuong() {
     return ObjectData::getImageAll(idIcon, ObjectData::HashImageOtherNew, ObjectData::IMAGE_OTHER_NEW);
 }
 
-// Paints a bounty hunter's chest, and over it how long it takes to open.
+// Paints a bounty hunter's chest. The text over it says how long the chest still takes to open, or, as long as the
+// player has not begun to open it, how long that will take.
 void Item::paintRuong(mGraphics& g, int x, int y, int w) {
     constexpr int side = 11;
     paintPicture(g, getImageRuong(), x, y);

@@ -24,6 +24,7 @@ class MyHashTable;
 // are those of MainObject.
 class MainItem : public Object {
 public:
+    // The states of an offer on the market (typeMarket).
     static constexpr int8_t MARKET_NORMAL = 0, MARKET_SELLING = 1, MARKET_SELLED = 2, MARKET_SELL_END = 3,
                             MARKET_BUY_COMPLETE = 4;
     static constexpr int8_t SPEC_HEART = 1;

@@ -35,17 +35,17 @@ public:
     virtual void paintItemCur(mGraphics& g, const Ref<MainItem>& item, int x, int y) {}
     // Paints a preview at the lower left of the window.
     virtual void paintShowBoat(mGraphics& g, int x, int y) {}
-    virtual void updateInshop() {}
+    virtual void updateInshop() {}  // moves this preview on, once per tick
     // Sets itemCur to the item in the selected cell, and returns the commands that this item offers; may be empty.
     virtual Commands getMenuActionItem() { return {}; }
     // One or two commands become buttons, more go behind cmdMenu.
     virtual void setPosCmd(const Commands& vec);
     // Returns a command that is added to those of every item; may be empty.
     virtual Ref<iCommand> getCmdLeft() { return {}; }
-    virtual void addButtonPlus() {}
+    virtual void addButtonPlus() {}  // see TabInventory::makeButtonPlus
     // Moves the selection back into the list if it lies outside, scrolls to the selected item and shows its commands.
     virtual void getItemCurNew();
-    virtual void updateItemShip();
+    virtual void updateItemShip();  // selects the cargo itemShipCur
 
     Ref<mVector<MainItem>> vecShop;
     // How the selected item differs from what the hero wears in its place.

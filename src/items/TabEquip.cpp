@@ -158,7 +158,7 @@ void TabEquip::updatePointer() {
             select(slot);
         break;
     }
-    // Without a slot or the focus the buttons are not shown.
+    // The buttons are shown only while a slot is selected and the page has the focus.
     if (IdSelect >= 0 && hasFocus()) MainTab::updatePointer();
 }
 

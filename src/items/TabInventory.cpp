@@ -413,7 +413,7 @@ Ref<mVector<infoShow>> TabInventory::turnButtonPlus(const Ref<iCommand>& button,
 }
 
 void TabInventory::addButtonPlus() {
-    // vecInfoSS may still compare the item at the upgrade level of what the hero wears, as the last button has asked.
+    // If the last button was left at the upgrade level of what the hero wears, vecInfoSS still compares at that level.
     if (cmdPlusItem && cmdPlusItem->subIndex == 1) vecInfoSS = MainItem::getInfoSS(itemCur);
     cmdPlusItem = makeButtonPlus(self(this), itemCur, doCompare);
 }

@@ -38,7 +38,7 @@ Array<int16_t> readShorts(myReader& in) {
     return list;
 }
 
-// Queues an attack for the world's next tick. When too many wait one is dropped, with low graphics much sooner.
+// Queues an attack for the world's next tick. When more than 1,000 attacks wait (20 with low graphics), one is dropped.
 void queueAttack(const Ref<Message>& msg) {
     const int mostWaiting = GameCanvas::lowGraphic ? 20 : 1000;
     if (!LoadMapScreen::isNextMap) return;
@@ -241,7 +241,8 @@ void ReadMessenge::update_MP_HP(const Ref<Message>& msg) {
     lechYNum = nextLift(lechYNum);
 }
 
-// Shows the changes over any figure, not only over the hero, and sets only values that have changed.
+// Unlike update_MP_HP, shows the changes over any figure, not only over the hero, and sets only values that have
+// changed.
 void ReadMessenge::update_MP_HP_Eff(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto obj = readObject(in);

@@ -337,7 +337,8 @@ void ReadMessenge::Get_Skill_Player(const Ref<Message>& msg) {
     if (GameScreen::player) GameScreen::player->setHotKeyBuff();
 }
 
-// Reads a skill. When its record ends early, the skill lacks the rest. Without name and numbers nothing is returned.
+// Reads a skill. When its record ends early, the skill lacks the rest. When the record ends even before the name or the
+// range, nothing is returned.
 Ref<Skill_Info> ReadMessenge::readSkillInfo(const Ref<Message>& msg) {
     auto& in = msg->reader();
     Ref<Skill_Info> skill;

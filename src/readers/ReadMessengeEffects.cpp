@@ -76,7 +76,7 @@ void showOn(const Ref<Obj>& obj, int16_t effect, int dir = 0, int time = 0, int 
     S::addEffectEnd_Time(effect, subtype, obj->x, obj->y, obj->ID, obj->typeObject, int8_t(dir), obj, time);
 }
 
-// Closes the bag, as the effect of what was used there is shown in the world.
+// Closes the bag, so that the player sees the effect of the item that he has used there.
 void closeTabs() {
     const auto& shown = GameCanvas::currentScreen;
     if (shown && (shown == GameCanvas::tabAllScr || shown == GameCanvas::tabShopScr)) GameCanvas::gameScr->Show();

@@ -55,7 +55,8 @@ Ref<Other_Player> readHero(myReader& in) {
     return hero;
 }
 
-// Does a field's caption ask for the account's name? The word for it may begin with a capital letter or not.
+// Does a field's caption ask for the account's name? The word for this may begin with a capital letter or not, so its
+// first letter is not compared.
 bool asksForAccount(const std::string& caption) { return caption.find(T::username.substr(1)) != std::string::npos; }
 
 }  // namespace
