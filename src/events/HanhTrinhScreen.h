@@ -13,7 +13,7 @@ public:
 
     int x = 0, y = 0, w = 260, h = 215;
     std::string nameList;
-    Array<std::string> mTenLang;
+    Array<std::string> mTenLang;  // the name of each stop
     // The picture of each stop's stone; -1 for none.
     Array<int16_t> mIcon;
     Ref<FrameImage> fraNen;

@@ -33,7 +33,8 @@ namespace {
 
 enum { doAskCount = 1, doBeginSeries = 2 };
 
-// How long to wait for a draw to begin, in milliseconds. None begins when the server has refused it by a plain dialog.
+// After how many milliseconds without an answer a series of draws ends. A server that refuses a draw only opens a
+// dialog, which does not tell this screen anything.
 constexpr int64_t timeToWait = 10'000;
 
 // Returns a number of ticks, shortened by as much as the game is sped up.
@@ -77,7 +78,8 @@ void HuyHieuClanScreen::commandPointer(int index, int) {
 void HuyHieuClanScreen::stopRoutines() {
     if (isRunningOpenXu) Interface_Game::addInfoPlayerNormal(T::offOpenXu, mFont::sans_7_yellow);
     stopOpenXu();
-    // The server's notices are hidden during a draw and come back at its end, which the player may not see any more.
+    // The server's notices are hidden during a draw. They come back here, as a draw that has left the screen does not
+    // reach its end.
     Interface_Game::isPaintInfoServer = true;
 }
 

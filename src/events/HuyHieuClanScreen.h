@@ -32,7 +32,7 @@ public:
     // The coins, and the badge that was won last.
     Ref<MainItem> potionQuay;
     Ref<Potion> potionNhan;
-    bool isThanhCong = false;
+    bool isThanhCong = false;  // true when the draw that is being shown has won a badge
     // The dialog that asks for the number of coins. It is Weak because the dialog holds this screen.
     Weak<InputDialog> input;
     bool isContinue = false;

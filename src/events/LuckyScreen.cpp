@@ -119,7 +119,8 @@ void LuckyScreen::setPosPotion() {
 
 int LuckyScreen::updateNumve() { return countTickets(WHEEL_TICKET); }
 
-// Looks the ticket up anew when the bag no longer has it: the last ticket leaves the bag with its count still at 1.
+// The server replaces an item of the bag by a new object when its count changes. So the tickets are looked up anew when
+// the bag no longer holds the object `vequay`.
 int LuckyScreen::countTickets(int16_t id) {
     if (!vequay || isUpdateVe || vequay->ID != id || !Player::vecInventory->contains(vequay)) {
         vequay = MainItem::getItemVec(MainObject::CAT_POTION, id, Player::vecInventory);
@@ -270,7 +271,8 @@ void LuckyScreen::paintEff(mGraphics& g, int level) {
 }
 
 void LuckyScreen::paintTitleOnRibbon(mGraphics& g, const std::string& title) {
-    // On a narrow screen the ribbon makes way for the player's money, even over the left edge. The title is never cut.
+    // On a narrow screen the ribbon moves left, away from the player's money, and its left end may leave the screen.
+    // The title always stays whole.
     constexpr int wPurse = 78, half = 84;
     const int centre = std::max(std::min<int>(MotherCanvas::hw, MotherCanvas::w - wPurse - half),
                                 mFont::sans_7b_red->getWidth(title) / 2 + 4);

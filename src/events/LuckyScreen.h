@@ -59,8 +59,8 @@ public:
     int typeQuay = TYPE_1;
     int StepQuaySo = STEP_WAIT_BEGIN;
     Ref<iCommand> cmdClose, cmdQuay, cmdQuay3Lan, cmdBuyTicket;
-    Ref<FrameImage> fraImgBuy, fraImg1Lan, fraImg5Lan;
-    Ref<MainItem> poi;
+    Ref<FrameImage> fraImgBuy, fraImg1Lan, fraImg5Lan;  // fraImg5Lan is the button for three spins
+    Ref<MainItem> poi;                                  // set by setPotion, but never used
     // The first prize that is still shown: before a spin they vanish one after the other.
     int indexOffPaint = 0;
     // The tickets in the bag.

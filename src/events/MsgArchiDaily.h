@@ -7,7 +7,7 @@ class InfoArchi;
 class MsgArchiDaily : public MsgDialog {
 public:
     void setinfo(const std::string& name, const Ref<mVector<InfoArchi>>& vec);
-    // Gives players with keys a button for the reward, while the chosen row has one that is ready.
+    // On devices with keys: shows a button that claims the chosen row's reward, as long as this reward is ready.
     void getCmd();
     // Claims the reward of row `value`, if it is ready.
     void setFocus(int value);

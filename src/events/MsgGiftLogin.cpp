@@ -56,7 +56,7 @@ void MsgGiftLogin::setinfoShow_GiftLogin(int8_t kind, const std::string& name, c
         right = setPosCMD(cmdClose, POS_RIGHT);
     }
     if (C::isTouch) events::placeCross(cmdClose, xDia + wDia - 20, yDia + 19);
-    // The sheet that has the tick is not loaded at the start with low graphics.
+    // With low graphics the sheet that has the check mark is not loaded at the start.
     if (!fraAutoMpHp) fraAutoMpHp = make<FrameImage>(mImage::createImage("/interface/automphp.png"), 20, 20);
     idSelect = -1;
     filled = true;

@@ -37,8 +37,8 @@ using C = GameCanvas;
 namespace {
 
 constexpr int columns = 3;
-// For each tick of the shaking: how far the left third of the chest is raised (A) or lowered (B). The right third does
-// the opposite.
+// A letter for each tick of the shaking: A raises the left third of the chest by a pixel and lowers the right third, B
+// does the opposite, and Z leaves the chest level.
 constexpr std::string_view mShowRuongVip = "AAZZBBAAZZBBAAZZBBAZBAZBAZBAZBZBAZBAZB";
 constexpr int ticksOfShaking = int(mShowRuongVip.size());
 

@@ -42,7 +42,8 @@ public:
     int timeShowEff = 0;
     // The y of the first row, as it was last painted.
     int yShowEff = 0;
-    // For gifts over a head: their speed in pixels a tick, the ticks since all are in view, and the ticks in all.
+    // For gifts over a head: their speed in pixels a tick, the ticks since all gifts are in view, and the ticks since
+    // the first began to rise.
     int speed = 0, countClose = 0, timeClose = 0;
     int16_t idChest = -1;
     Ref<FrameImage> fraRuongVip;

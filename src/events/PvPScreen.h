@@ -29,7 +29,7 @@ public:
     int yPaintChar = 0;
     Ref<MainObject> objPvP;
     Array<std::string> mstrShow;
-    // How far the figures stand from the middle, and how fast they part.
+    // How far the figures stand from the middle, and by how much this grows each tick, in pixels.
     int xMoveEff = 0, vxMoveEff = 0;
     bool isMeReady = false, isOtherReady = false, isfind = false;
     // The seconds left to get ready, and when the current second began.

@@ -134,7 +134,8 @@ void QuayOcSenScreen::UpdateStepQuaySo() {
 void QuayOcSenScreen::updateSlowing() {
     runLight(tickAction < 10 ? 4 : 6);
     if (tickAction < 16) return;
-    // The spin must also end when the prize doesn't exist or the light skips it, as no button works during a spin.
+    // No button works during a spin. So the spin must end even if its prize doesn't exist, or has been won already and
+    // is therefore skipped by the light.
     if (indexQuaySo < 0 || indexQuaySo >= numPrizes()) return endSpin();
     if (isWon(indexQuaySo)) indexShowPotion = indexQuaySo;
     if (indexShowPotion != indexQuaySo) return;
@@ -163,7 +164,7 @@ void QuayOcSenScreen::updateResult() {
     endSpin();
 }
 
-// Ends the spin and forgets its prize, as the next one may stop on the same.
+// Ends the spin and forgets its prize. Otherwise SetIndexQuaySo would ignore a next spin that stops on the same prize.
 void QuayOcSenScreen::endSpin() {
     beginStep(STEP_WAIT_BEGIN);
     indexQuaySo = -1;

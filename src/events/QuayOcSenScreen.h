@@ -27,7 +27,7 @@ public:
     int updateNumve() override { return countTickets(idVe); }
 
     Ref<iCommand> cmdQuayOcSen;
-    int8_t indexQuaySo = -1;
+    int8_t indexQuaySo = -1;  // the prize on which the light will stop; -1 between spins
     bool isClockwise = false;
     // 1 for each prize that has been won.
     Array<int8_t> mNhan;

@@ -24,7 +24,7 @@ public:
     int x = 0, y = 0, w = 240, h = 215;
     // The chosen chest.
     int idSelect = -1;
-    int type = 0;
+    int type = 0;  // the state that setAction was given last
     Ref<iCommand> cmdClose, cmdFind, cmdCancle, cmdActionChest;
 
     // The side of a place for a chest, and the middles of the two places.

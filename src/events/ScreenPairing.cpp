@@ -47,7 +47,8 @@ void ScreenPairing::count() {
     demTop = int(std::ranges::count_if(valuePlay, &Entry::isSeed));
 }
 
-// Seeds the six players with the most wins, and those with as many, but at most half of all.
+// Seeds the six players with the most wins, and all who have as many wins as the sixth, but at most half of the
+// players.
 void ScreenPairing::seedBest() {
     size_t seeds = 0;
     for (size_t i = 0; i < valuePlay.size(); i++) {

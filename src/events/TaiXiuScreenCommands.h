@@ -10,7 +10,7 @@ enum Command {
     doBetSmall = 12,
     doAllInBig = 21,
     doAllInSmall = 22,
-    // Each of these two is followed by one command for each further stake.
+    // These two bet the smallest of the stakes that the menu offers. The numbers after them bet the larger stakes.
     firstOnBig = 31,
     firstOnSmall = 41,
     doTypedBig = 111,

@@ -34,7 +34,7 @@ enum {
 };
 constexpr int perPage = 10;
 
-// Paints the mark that tells whether a player is online. It is taken from the marks that count the rounds of a duel.
+// Paints the mark that tells whether a player is online. The mark is borrowed from those that count a duel's rounds.
 void paintOnline(mGraphics& g, bool isOnline, int x, int y) {
     constexpr int pips = 3, side = 7;
     if (Interface_Game::mImgPvPNew.empty()) Interface_Game::loadImgPvPNew();

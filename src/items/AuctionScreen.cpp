@@ -28,8 +28,8 @@ namespace {
 
 enum { doClose = 2, doBid = 7, doBuyOut = 8, doCollect = 9, doInfo = 10 };
 
-constexpr int notOpenYet = -1;
-constexpr int talisman = 8;
+constexpr int notOpenYet = -1;  // a lot's timeRemain until its auction begins
+constexpr int talisman = 8;     // the frame of fraMoney with the auction's currency
 
 template <class Work>
 void forEachNumber(Work work) {

@@ -19,7 +19,7 @@ int Effect_UpLv_Item::upgradeEffectX(int tick, int w) {
 }
 
 // Returns the x of a light on the second trail, down the left edge and then along the bottom. At the end of this way
-// returns -1, and both trails begin again.
+// the function returns -1 and changes valueTest, so that both trails begin again.
 int Effect_UpLv_Item::upgradeEffectX2(int tick, int w) {
     const int p = rest(tick + valueTest, 4 * w);
     if (p >= w && p < 3 * w) return std::max(p - 2 * w, 0);

@@ -26,7 +26,7 @@ public:
     // The sizes of a trail's lights in pixels, up to level 10 and from level 11 on.
     static constexpr int size[6] = {2, 1, 1, 1, 1, 1};
     static constexpr int size15[8] = {2, 2, 1, 1, 1, 1, 1, 1};
-    // How far both trails are ahead of the ticks, in pixels.
+    // What is added to the tick to find the places of both trails: in turn 0 and twice the width of the frame.
     int valueTest = 0;
-    int lv = 0;
+    int lv = 0;  // the item's grade, which is a row of colorBorder
 };

@@ -80,6 +80,7 @@ void Item::setInfoItem(const Array<Ref<MainInfoItem>>& mInfoItem, int sizeMainIn
 
     if (LvUpgrade >= 11 && LvUpgrade <= 15 && !isHeart) {
         title(T::thongtinfullset);
+        // Level 11 plus 90 is HARDCODE_CHECK_FULLSET_1, level 15 plus 90 is HARDCODE_CHECK_FULLSET_5.
         addInfo(T::fullset + std::to_string(LvUpgrade), AvMain::COLOR_BLACK, int8_t(LvUpgrade + 90));
         // The last bonus of a full set has two lines.
         const int last = LvUpgrade - 11;
@@ -124,7 +125,8 @@ Ref<MainImage> Item::getImageRuong() {
     return ObjectData::getImageAll(idIcon, ObjectData::HashImageOtherNew, ObjectData::IMAGE_OTHER_NEW);
 }
 
-// Paints a bounty hunter's chest, and over it how long it takes to open.
+// Paints a bounty hunter's chest. The text over it says how long the chest still takes to open, or, as long as the
+// player has not begun to open it, how long that will take.
 void Item::paintRuong(mGraphics& g, int x, int y, int w) {
     constexpr int side = 11;
     paintPicture(g, getImageRuong(), x, y);

@@ -5,7 +5,8 @@
 class Item : public MainItem {
 public:
     void create(int8_t typeItem, int16_t ID, int16_t idIcon, const std::string& name, int8_t isTrade);
-    // Makes a chest. Both times are given in minutes; the time left (`timeUse`) is kept in seconds.
+    // Makes a chest. Both times are given in minutes; the time left (`timeUse`) is kept in seconds. It is -1 until the
+    // player begins to open the chest.
     void create(int8_t typeItem, int16_t ID, int16_t idIcon, const std::string& name, int16_t timeUse,
                 int16_t maxTimeUse, int16_t ruby);
     void setDataItem(int16_t Lv, int8_t charClass, int8_t colorName, int timeUse, int8_t typeEquip, int8_t LvUp,
@@ -15,6 +16,7 @@ public:
     void setInfoItem(const Array<Ref<MainInfoItem>>& mInfoItem, int sizeMainInfo);
     using MainItem::setInfoItem;
     void setInfoItemSell(const Array<Ref<MainInfoItem>>& mInfoItem);
+    // Completes the waiting items whose hidden power now has its text.
     static void CheckAddDataKichAn();
 
     using MainItem::paint;

@@ -2,7 +2,7 @@
 #include "items/ItemHair.h"
 #include "world/MainObject.h"
 
-// A barber's style that is always worn as hair.
+// In spite of the name, hair from the barber. Nothing in the game makes such an item.
 class ItemHead : public ItemHair {
 public:
     void create(int16_t ID, int16_t IDIcon, const std::string& name) {

@@ -15,6 +15,6 @@ public:
     }
 
     Array<std::string> strShow;
-    // The highest bid, the seconds left, and the price that ends the auction.
+    // The highest bid, the seconds left (-1 when the auction has not begun yet), and the price that ends the auction.
     int priceDauGia = 0, timeRemain = 0, giaChot = 0;
 };

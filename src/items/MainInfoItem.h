@@ -23,6 +23,7 @@ public:
     int8_t color = 0;
     // The unit of `value`: 0 none, 1 tenths and 2 hundredths of a percent, 10 tenths of a second.
     int8_t ispercent = 0;
+    // A colour that replaces the attribute's own, or one of the marks of infoShow; -1 for neither.
     int8_t colorMain = -1;
     int value = 0;
     std::string name;

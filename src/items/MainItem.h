@@ -24,6 +24,7 @@ class MyHashTable;
 // are those of MainObject.
 class MainItem : public Object {
 public:
+    // The states of an offer on the market (typeMarket).
     static constexpr int8_t MARKET_NORMAL = 0, MARKET_SELLING = 1, MARKET_SELLED = 2, MARKET_SELL_END = 3,
                             MARKET_BUY_COMPLETE = 4;
     static constexpr int8_t SPEC_HEART = 1;
@@ -44,7 +45,7 @@ public:
     virtual void paint(mGraphics& g, int x, int y, int w);
     virtual void paintNumPotion(mGraphics& g, int x, int y, int w, int16_t num);
     virtual void paintQuay(mGraphics& g, int x, int y, int w) {}
-    virtual void paintNumPotionQuay(mGraphics& g, int x, int y, int w, int16_t num);
+    virtual void paintNumPotionQuay(mGraphics& g, int x, int y, int w, int16_t num);  // shows a 1 as well
     virtual void paintPotion(mGraphics& g, int x, int y, int w) { paintNumPotion(g, x, y, w, numPotion); }
     virtual void paintHotkey(mGraphics& g, int x, int y, int w, int yLech) {
         paintAllItem(g, x, y, w, 0, 5, numPotion, true);
@@ -74,9 +75,10 @@ public:
 
     // Writes a value in the unit `isPer`, which is one of MainInfoItem::ispercent.
     static std::string strGetPercent(int value, int8_t isPer);
-    // Returns a value as that attribute is written; the bare number for an attribute that this device does not know.
+    // Writes `value` in the unit of the attribute `id`, or without a unit if this device does not know the attribute.
     static std::string valueOfAttribute(int id, int value);
     static std::string getInfoEveryWhere(const Ref<MainInfoItem>& info);
+    // Returns an attribute's name, and its value converted from the upgrade level valueLvCur to valueLvUp.
     static std::string getInfoAttriSS(int16_t id, int value, int valueLvUp, int valueLvCur);
     static int valueSameUpgrade(int value, int cur, int up);
     static std::string getTimeDelay(int value);
@@ -88,6 +90,7 @@ public:
     static Ref<mVector<infoShow>> getInfoSS(const Ref<MainItem>& itemSet, int Plus);
 
     static Ref<MainItem> getItemVec(int8_t type, int16_t id, const Ref<mVector<MainItem>>& vec);
+    // Removes all items of a category.
     static void removeUpdateItemVec(int8_t type, const Ref<mVector<MainItem>>& vec);
     static Ref<mVector<MainItem>> SortVecItem(const Ref<mVector<MainItem>>& vec);
     // Sorts a list of one kind of item in the same way.
@@ -134,11 +137,11 @@ public:
     std::string nameUse;
     int8_t colorName = 0;
     int16_t numPotion = 1;
-    int numInt = 1;
+    int numInt = 1;  // how many pieces a prize of the wheel of shells has
     int16_t numPotionNeed = 0;
-    int price = 0, priceVND = 0;
+    int price = 0, priceVND = 0;  // priceVND is the price on the market
     int16_t priceRuby = 0;
-    int16_t Lv_RQ = 0;
+    int16_t Lv_RQ = 0;  // the level that equipment asks for
     int8_t charClass = 0;
     int8_t typeEquip = 0;
     int8_t LvUpgrade = 0;
@@ -146,9 +149,9 @@ public:
     int8_t isTrade = 0;
     int8_t typelock = 0;
     int8_t typeMaterial = 0;
-    int8_t Hp_Mp_Other = 0;
+    int8_t Hp_Mp_Other = 0;  // what a potion does: one of Potion's POTION_ values
     int16_t timeDelayPotion = 0;
-    int16_t indexHotKey = 0;
+    int16_t indexHotKey = 0;  // the number of its cooldown (DelaySkill)
     int16_t value = 0;
     int16_t indexInfoPotion = 0;
     bool isQuickOpen = false;
@@ -162,11 +165,11 @@ public:
     Array<int16_t> mDaKham;
     int16_t valueCheTac = 0;
     int8_t isHoanMy = 0;
-    int8_t valueKickAn = 0;
+    int8_t valueKickAn = 0;  // the item's hidden power; below 0 for none
     int8_t typeSpec = 0;
     // The recorded set (Uniform) to which the item belongs; 2 for several, -1 for none.
     int8_t indexUniform = -1;
-    int8_t perSuc = 0;
+    int8_t perSuc = 0;  // percent that it adds to the chance of an outfit's upgrade
     int8_t LvRelicSkill = 0, phanTramRelicSkill = 0;
     Array<int16_t> mWearing;
     int8_t typeBoat = 0;
@@ -183,7 +186,7 @@ public:
     bool isRemove = false;
     bool isPaint = true;
     int x = 0, y = 0;
-    Ref<FrameImage> fraImgVip;
+    Ref<FrameImage> fraImgVip;  // the frames of an animated picture
     bool isloadfra = false;
     int lastTick = 0, framepaint = 0;
 

@@ -26,8 +26,8 @@ Ref<MainInfoItem> attribute(int id) {
     return id >= 0 && id < all.size() ? all[id] : Ref<MainInfoItem>();
 }
 
-// Returns an attribute's name and value, or only the value when the name isn't known. With a `percent` of -1, the unit
-// is that of the table.
+// Returns an attribute's name and value, or only the value when the name isn't known. `percent` is the value's unit; -1
+// stands for the attribute's own unit.
 std::string textOf(int id, int value, int8_t percent = -1) {
     const auto known = attribute(id);
     if (percent < 0) percent = known ? known->ispercent : int8_t(0);

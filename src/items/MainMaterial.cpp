@@ -69,7 +69,7 @@ MainItem::Commands MainMaterial::getActionChest() {
     return commandList({TabChest::cmdGetPotion, TabChest::cmdChucnang});
 }
 
-// The player puts only materials for luck and protection into an upgrade; the others are taken by themselves.
+// The player puts only materials for luck and protection into an upgrade; the others are put in automatically.
 MainItem::Commands MainMaterial::getActionUpgrade() {
     const bool isProtection = typeMaterial == MATERIAL_PROTECT || typeMaterial == MATERIAL_PROTECT_VER_2;
     if (!getStar() && !isProtection) return {};

@@ -126,7 +126,7 @@ void MainTabShop::setPosCmd(const Commands& vec) {
 }
 
 void MainTabShop::setPosInfo() {
-    // Another page may have left its comparison turned on.
+    // All pages share this level, and another page may have changed it.
     TabInventory::LvUpgradeSS = 0;
     setPosInfo(itemCur, xCurBegin + wTab, yCurBegin + wItem * (IdSelect / columns() + 1) - list->cmx + 4);
     if (C::isTouch) addButtonPlus();

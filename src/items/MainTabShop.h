@@ -6,7 +6,7 @@ class ListNew;
 class Scroll;
 class TField;
 
-// A page with a grid of items. An item says which commands it offers; the kind of page carries them out.
+// A page with a grid of items. Each item names the commands that it offers; the derived classes carry them out.
 class MainTabShop : public MainTab {
 public:
     // The places in which an item can lie. What can be done with it depends on its place.
@@ -35,17 +35,17 @@ public:
     virtual void paintItemCur(mGraphics& g, const Ref<MainItem>& item, int x, int y) {}
     // Paints a preview at the lower left of the window.
     virtual void paintShowBoat(mGraphics& g, int x, int y) {}
-    virtual void updateInshop() {}
-    // Makes the item in the selected cell itemCur, and returns the commands that it offers; may be empty.
+    virtual void updateInshop() {}  // moves this preview on, once per tick
+    // Sets itemCur to the item in the selected cell, and returns the commands that this item offers; may be empty.
     virtual Commands getMenuActionItem() { return {}; }
     // One or two commands become buttons, more go behind cmdMenu.
     virtual void setPosCmd(const Commands& vec);
     // Returns a command that is added to those of every item; may be empty.
     virtual Ref<iCommand> getCmdLeft() { return {}; }
-    virtual void addButtonPlus() {}
-    // Keeps the selection on an item, scrolls to it and shows its commands.
+    virtual void addButtonPlus() {}  // see TabInventory::makeButtonPlus
+    // Moves the selection back into the list if it lies outside, scrolls to the selected item and shows its commands.
     virtual void getItemCurNew();
-    virtual void updateItemShip();
+    virtual void updateItemShip();  // selects the cargo itemShipCur
 
     Ref<mVector<MainItem>> vecShop;
     // How the selected item differs from what the hero wears in its place.
@@ -54,7 +54,8 @@ public:
     Ref<MainItem> itemCur;
     int8_t typeNPCShop = 0;
     Ref<iCommand> cmdMenu, cmdPlusItem;
-    // The field in which an amount was typed last. The dialog around it is not kept, as the dialog holds this page.
+    // The field in which an amount was typed last. The dialog around the field holds this page, so a Ref to the dialog
+    // would keep both alive for ever.
     Ref<TField> input;
     Ref<ListNew> list;
     Ref<Scroll> scrShop;
@@ -91,7 +92,8 @@ protected:
     // Moves this many of itemAsked, but at most as many as still lie here.
     void moveAsked(int8_t way, int amount);
 
-    // The item that the open dialog is about. When the server changes the list, the selection may move on behind it.
+    // The item that the open dialog is about. itemCur may become another item meanwhile, when the server changes the
+    // list.
     Ref<MainItem> itemAsked;
 
     // The width of the rolled edge of the window's paper, in pixels.

@@ -14,7 +14,7 @@ public:
     void commandPointer(int index, int subIndex) override;
     void updatekey() override;
     void updatePointer() override;
-    // Makes the item of the selected row itemCur, and places the box with its description.
+    // Sets itemCur to the item in the selected row, and places the box with its description.
     void updateInfo();
 
     Ref<mVector<MainItem>> listItem;

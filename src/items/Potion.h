@@ -31,6 +31,7 @@ public:
     static void LoadDataPotionTemplate(const Ref<DataInputStream>& iss, int8_t typePotion);
     // Returns the template with that id, or a placeholder until the server has sent it; never empty.
     static Ref<Potion> getTemplatePotion(int16_t IdP);
+    // Complete the items that have waited for their template, and those that have waited for the description `index`.
     static void CheckAddDataTemplate();
     static void checkVecNonInfo(int16_t index, const std::string& infonew);
     bool canSell();

@@ -32,7 +32,7 @@ Ref<Potion> Potion::Update_Potion_Tem(int8_t typeItem, int16_t ID, int16_t idIco
     return potion;
 }
 
-// Reads one template. A clan's potions come with their description, the others with the number of theirs.
+// Reads one template. A clan's potions come with their description, other potions with the number of a description.
 void Potion::LoadDataPotionTemplate(const Ref<DataInputStream>& iss, int8_t typePotion) {
     const bool isClan = typePotion == MainObject::CAT_POTION_CLAN;
     auto& in = *iss;

@@ -247,7 +247,7 @@ void ScreenMarket::paint(mGraphics& g) {
         ShowInfo(g, itemCur, vecInfoSS, 0, xInfo, yInfo, false, nullptr, TabInventory::LvUpgradeSS);
         if (cmdPlusItem->isPosCmd()) cmdPlusItem->paintXY(g, cmdPlusItem->xCmd, cmdPlusItem->yCmd);
     }
-    // Low screens have no panel with the player's money, so there this page always shows the money.
+    // Screens of little height have no panel with the player's money, so there this page always shows the money.
     Interface_Game::paintEffShowMoney(g, MotherCanvas::hw - Interface_Game::wMoneyEff / 2, GameScreen::h12plus,
                                       C::isShortH, 0);
 }

@@ -36,7 +36,7 @@ public:
     void setClip(mGraphics& g);
     int8_t getIndexMarket() const { return indexMarket; }
 
-    // The offers on this page; no list until the server has sent them.
+    // The offers on this page; null until the server has sent them.
     Ref<mVector<MainItem>> vecList;
     Ref<ListNew> list;
     Ref<MainItem> itemCur;

@@ -158,7 +158,7 @@ void TabEquip::updatePointer() {
             select(slot);
         break;
     }
-    // Without a slot or the focus the buttons are not shown.
+    // The buttons are shown only while a slot is selected and the page has the focus.
     if (IdSelect >= 0 && hasFocus()) MainTab::updatePointer();
 }
 
@@ -239,7 +239,7 @@ void TabEquip::paint(mGraphics& g) {
     MainTab::paint(g);
 }
 
-// Paints the hero's tickets and keys. A count takes turns with the time until it grows.
+// Paints the hero's tickets and keys. Where a count will grow, it takes turns with the time left until then.
 void TabEquip::paintCounters(mGraphics& g, int x, int y) {
     const auto outOf = [](int count, int most) { return std::to_string(count) + "/" + std::to_string(most); };
     const bool showsClocks = valuephantram >= 60;

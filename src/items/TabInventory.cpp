@@ -413,7 +413,7 @@ Ref<mVector<infoShow>> TabInventory::turnButtonPlus(const Ref<iCommand>& button,
 }
 
 void TabInventory::addButtonPlus() {
-    // The differences may still be those at the upgrade level of what the hero wears.
+    // If the last button was left at the upgrade level of what the hero wears, vecInfoSS still compares at that level.
     if (cmdPlusItem && cmdPlusItem->subIndex == 1) vecInfoSS = MainItem::getInfoSS(itemCur);
     cmdPlusItem = makeButtonPlus(self(this), itemCur, doCompare);
 }

@@ -28,12 +28,15 @@ public:
     static void cShowQuickOpenPotion();
     // Stops opening boxes, and tells the player if any were left.
     static void stopQuickOpen();
+    // Returns whether the bag has too little room for the gifts of a box, and then tells the player.
     static bool checkFullItem();
 
     // Makes the button at the corner of an item's description, which shows the item at the upgrade level of what the
-    // hero wears in its place. The button stands off the screen when there are no two levels to compare.
+    // hero wears in its place. The button stands off the screen when he wears nothing there, or an item of the same
+    // level.
     static Ref<iCommand> makeButtonPlus(const Ref<MainTab>& page, const Ref<MainItem>& item, int action);
-    // Switches that button to its other level, and returns how the item then differs from what the hero wears.
+    // Switches the description between this level and the item's own, and returns how the item then differs from what
+    // the hero wears.
     static Ref<mVector<infoShow>> turnButtonPlus(const Ref<iCommand>& button, const Ref<MainItem>& item);
 
     // Where the items lie: one of INVENTORY ... INVENTORY_PET.
@@ -46,7 +49,7 @@ public:
     inline static ofRun<Ref<iCommand>> cmdSellWhite, cmdSell_W_G, cmdSellMore;
     // What a shop pays: the base price and the highest price of equipment, and the price of a potion.
     inline static ofRun<int16_t> priceItemSell = 0, maxPriceItemSell = 0, pricePotionSell = 0;
-    // Boxes that are still to be opened (0 stops the opening), how many were asked for, and which.
+    // How many boxes are still to be opened (0 stops the opening), how many the player has asked for, and their id.
     inline static ofHero<int> numPotionTemp = 0, numPotionInput = -1;
     inline static ofHero<int16_t> focusIDItem = -1;
     // How many pieces of an item are being sold or thrown away.

@@ -27,7 +27,8 @@ public:
     bool isSelect = true;
     // How many pieces the buttons for buying buy at once.
     Array<int> mNumBuyRuby{1, 10};
-    // The hair that is being tried on, and which of its colours comes next.
+    // The hair that is being tried on (-1 for the hero's own). One kind of hair changes between three colours:
+    // demhairEff is the number of the next one.
     int16_t hairEff = -1, demhairEff = 0;
 
     // These commands belong to the shop that was made last.

@@ -54,7 +54,7 @@ void chooseClass(const Ref<ReadMessenge>& owner, int index) {
     GameCanvas::menu->startAt(classes, 2, "Select Class");
 }
 
-// For developers: gives the hero's first three skills the looks that a row of the table has for that class.
+// For developers: gives the hero's first three skills the looks of a class, for which the table has one row.
 void setLooks(const ReadMessenge::SkillTable& table, int clazz) {
     const auto& row = table.at(size_t(clazz));
     for (int i = 0; i < std::min(3, Player::vecListSkill->size()); i++)

@@ -301,7 +301,7 @@ public:
     inline static ofHero<int16_t> IdDialog = -1;
     // The item for whose upgrade the player was asked a price last.
     inline static ofHero<int16_t> idItemUpgrade = 0;
-    // The items in the two slots of a transfer: the one that gives its level, and the one that gets it.
+    // The items of a transfer, in which idLvthap gives its level to idLvCao ("thấp" means low, "cao" means high).
     inline static ofHero<int16_t> idLvthap = -1;
     inline static ofHero<int16_t> idLvCao = -1;
     // The level that the last transfer has given an item.
@@ -310,13 +310,13 @@ public:
     inline static ofHero<int16_t> IDDialogPhoBang = -1;
     // The y of the ships that lie at this map.
     inline static ofHero<int> yBoatMap = 0;
-    // Counts down after a late template of things on the map has come. With 10 ticks left these things are placed.
+    // Counts down from 30 ticks when the template of things on the map has come late. At 10 these things are placed.
     inline static ofHero<int> timeLoadItemMap = -1;
     inline static ofRun<Array<Ref<mImage>>> mImgCapStrait;
     // The number of the entry that the server adds to the menu over another player; below 0 there is none.
     inline static ofRun<int8_t> ID_GiaoTiep_Server = -1;
     inline static ofRun<std::string> Str_GiaoTiep_Server;
-    inline static ofRun<Bytes> mtest;
+    inline static ofRun<Bytes> mtest;  // what the last message for CMD_test held
     inline static ofRun<Ref<iCommand>> cmdOffInterface, cmdOffChat, cmdOffName, cmdOffAll, cmdShowPos, cmdShowSysout,
         cmdShowIpLocal, cmdShowInTabAdmin, cmdSetSkillEff15, cmdSetSkillEff20;
 

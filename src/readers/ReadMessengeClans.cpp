@@ -332,7 +332,7 @@ void readLeavingCrew(myReader& in) {
 
 void ReadMessenge::Clan(const Ref<Message>& msg) { readClan(*this, msg->reader().readByte(), msg); }
 
-// Reads a message about the crew. Codes that only a clan has are read as for the clan.
+// Reads a message about the crew. A message with a code that the crew does not have is read as one about the clan.
 void ReadMessenge::Read_Sudo(const Ref<Message>& msg) {
     auto& in = msg->reader();
     switch (const auto code = in.readByte()) {

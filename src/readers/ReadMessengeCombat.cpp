@@ -38,7 +38,7 @@ Array<int16_t> readShorts(myReader& in) {
     return list;
 }
 
-// Queues an attack for the world's next tick. When too many wait one is dropped, with low graphics much sooner.
+// Queues an attack for the world's next tick. When more than 1,000 attacks wait (20 with low graphics), one is dropped.
 void queueAttack(const Ref<Message>& msg) {
     const int mostWaiting = GameCanvas::lowGraphic ? 20 : 1000;
     if (!LoadMapScreen::isNextMap) return;
@@ -67,7 +67,7 @@ Gauge readGauge(myReader& in) {
     return gauge;
 }
 
-// Shows a change as a floating number: that of hit points on the figure's left, that of mana on its right.
+// Shows a change as a floating number: a change of hit points at the figure's left, a change of mana at its right.
 void showChange(const Obj& obj, int change, int8_t colour, int lift) {
     if (change == 0) return;
     const int aside = colour == EffectNum::COLOR_PLUS_HP ? -12 : 12;
@@ -241,7 +241,8 @@ void ReadMessenge::update_MP_HP(const Ref<Message>& msg) {
     lechYNum = nextLift(lechYNum);
 }
 
-// Shows the changes over any figure, not only over the hero, and sets only values that have changed.
+// Unlike update_MP_HP, shows the changes over any figure, not only over the hero, and sets only values that have
+// changed.
 void ReadMessenge::update_MP_HP_Eff(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto obj = readObject(in);
@@ -285,7 +286,7 @@ void ReadMessenge::update_PK(const Ref<Message>& msg) {
 
 void ReadMessenge::update_List_Pk(const Ref<Message>& msg) {
     Player::msattam = readShorts(msg->reader());
-    // An empty msattam means that no new list is waiting, so an empty list takes effect at once.
+    // The next tick copies msattam to mSatnhan, but only if msattam is not empty. So an empty list is copied here.
     if (Player::msattam.empty()) Player::mSatnhan = {};
 }
 

@@ -80,9 +80,9 @@ void readMaterials(myReader& in) {
     GlobalService::isGetMaterial = true;
 }
 
-// Reads the sea routes. A route has six numbers: the map of its quay, the map behind the sea, how heroes land at the
-// quay (one less is how they board), the x and y of the quay, and the side to which further ships lie. Routes of an
-// unknown kind are left out, as nobody could board or land there.
+// Reads the sea routes. A route has six numbers: the map of its quay, the map behind the sea, the action with which
+// heroes land at the quay (this number less one is the action with which they board), the x and y of the quay, and the
+// side to which further ships lie. Routes with an unknown action are left out, as nobody could board or land there.
 void readSeaRoutes(myReader& in) {
     std::vector<std::array<int16_t, 6>> routes;
     for (int left = in.checkedCount(in.readByte(), 12); left > 0; left--) {
@@ -337,7 +337,8 @@ void ReadMessenge::Get_Skill_Player(const Ref<Message>& msg) {
     if (GameScreen::player) GameScreen::player->setHotKeyBuff();
 }
 
-// Reads a skill. When its record ends early, the skill lacks the rest. Without name and numbers nothing is returned.
+// Reads a skill. When its record ends early, the skill lacks the rest. When the record ends even before the name or the
+// range, nothing is returned.
 Ref<Skill_Info> ReadMessenge::readSkillInfo(const Ref<Message>& msg) {
     auto& in = msg->reader();
     Ref<Skill_Info> skill;

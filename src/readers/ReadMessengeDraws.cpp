@@ -63,8 +63,8 @@ void readSpin(myReader& in, LuckyScreen& wheel) {
     wheel.beginStep(LuckyScreen::STEP_BEGIN);
 }
 
-// Reads the prizes of a wheel. When the message ends early the wheel keeps the old ones, as the new ones would have no
-// places on it.
+// Reads the prizes of a wheel. When the message ends early, the wheel keeps its old prizes, because new ones get their
+// places on the wheel only after the whole message has been read.
 void readPrizes(myReader& in) {
     const auto prizes = make<mVector<MainItem>>();
     const auto n = in.readByte();
@@ -281,7 +281,7 @@ void ReadMessenge::Quay_oc_sen(const Ref<Message>& msg) {
         }
         case shellsStop: {
             const auto stop = in.readByte();
-            // A spin that begins with this message has no list of gifts, and must not show that of an earlier spin.
+            // A spin that begins with this message has no list of gifts, so the list of an earlier spin is dropped.
             if (stop != wheel->indexQuaySo) wheel->mItemShow = {};
             return wheel->SetIndexQuaySo(stop);
         }

@@ -36,7 +36,7 @@ void dropAt(const std::vector<Loot>& loot, int x, int y) {
         S::addPlayer(make<Item_Drop>(one.id, one.category, one.name, x, y, one.icon, one.colour));
 }
 
-// Drops things in rings around a place, as many of them would lie in a heap otherwise.
+// Drops things in rings around a place, so that they don't lie in a heap.
 void scatterAround(const std::vector<Loot>& loot, int x, int y) {
     constexpr struct {
         size_t end;
@@ -53,8 +53,8 @@ void scatterAround(const std::vector<Loot>& loot, int x, int y) {
         }
 }
 
-// Returns the height for new words over somebody, below those that still float there. Words about money rise more
-// slowly than names.
+// Returns the y at which new words over somebody begin, below the words that still float there. Words about money rise
+// more slowly than the names of things, so a name begins far enough below them not to catch up with them.
 int freeLine(int x, int y) {
     constexpr int hLine = 12, wWords = 60, ticksToRise = 20, vyOfNames = -2;
     for (int i = 0; i < S::VecNum->size(); i++) {

@@ -76,7 +76,7 @@ void showOn(const Ref<Obj>& obj, int16_t effect, int dir = 0, int time = 0, int 
     S::addEffectEnd_Time(effect, subtype, obj->x, obj->y, obj->ID, obj->typeObject, int8_t(dir), obj, time);
 }
 
-// Closes the bag, as the effect of what was used there is shown in the world.
+// Closes the bag, so that the player sees the effect of the item that he has used there.
 void closeTabs() {
     const auto& shown = GameCanvas::currentScreen;
     if (shown && (shown == GameCanvas::tabAllScr || shown == GameCanvas::tabShopScr)) GameCanvas::gameScr->Show();
@@ -112,7 +112,7 @@ void readClanPower(myReader& in, int8_t kind, int time) {
     }
 }
 
-// Returns the number of the net that is thrown, and ten more when the critter gets away.
+// Returns the subtype of the effect that throws a net: the net's number, plus 10 when the critter gets away.
 int netFor(int code, bool isCaught) {
     constexpr int codes[] = {180, 181, 182, 193, 233, 234, 235, 577};
     constexpr int alwaysTheSame = 611;

@@ -48,7 +48,8 @@ Array<Ref<Main_Attribute>> readAttributes(myReader& in) {
 
 Array<int8_t> readLevels(myReader& in, int count) { return Array<int8_t>(in.readBytes(count)); }
 
-// Reads what the hero's attributes and equipment give him in total. The short panel shows some of it.
+// Reads what the hero's attributes and equipment give him in total. `summary` gets the totals that the page with his
+// equipment shows: its first row holds the ids, its second row the values.
 void readTotals(myReader& in, Player& hero) {
     hero.vecAllInfo->removeAllElements();
     auto& summary = Player::hardCodeShortInfo;

@@ -55,7 +55,8 @@ Ref<Other_Player> readHero(myReader& in) {
     return hero;
 }
 
-// Does a field's caption ask for the account's name? The word for it may begin with a capital letter or not.
+// Does a field's caption ask for the account's name? The word for this may begin with a capital letter or not, so its
+// first letter is not compared.
 bool asksForAccount(const std::string& caption) { return caption.find(T::username.substr(1)) != std::string::npos; }
 
 }  // namespace
@@ -114,8 +115,8 @@ void ReadMessenge::Del_Char(const Ref<Message>& msg) {
         if (const auto& hero = heroes->elementAt(i); hero->ID == id) return readState(in, *hero);
 }
 
-// Reads the name of a new account without a password. Nothing else opens this account, so the name is saved. It
-// replaces the saved name of another such account only if the player has asked for a new account.
+// Reads the name of a new account without a password. The name alone opens this account, so it is saved. When the
+// player has not asked for a new account the name is ignored, so that it cannot replace the one that is saved.
 void ReadMessenge::Frist_Login(const Ref<Message>& msg) {
     const auto name = msg->reader().readUTF();
     if (name.empty() || GameCanvas::loginScr->quickAccount() != "") return;

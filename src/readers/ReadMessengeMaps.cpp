@@ -37,7 +37,7 @@ struct Arrival {
     int8_t view, data;
 };
 
-// The side of the map at which a way out lies. It decides which arrow points there.
+// The side of the map at which a way out lies decides which arrow points there. With NONE the way out is not shown.
 enum Side { LEFT, RIGHT, UP, DOWN, NONE };
 
 Side sideOf(const Point& p, int idMap) {

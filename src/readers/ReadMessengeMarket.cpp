@@ -125,7 +125,7 @@ void ReadMessenge::Trade(const Ref<Message>& msg) {
         screens::backToWorld();
         return C::Start_Normal_Only_CmdClose_DiaLog(text);
     }
-    // If a workshop has been opened since, the shared slots are the workshop's and must not change by the trade.
+    // Trades and workshops share their slots. If a workshop has been opened since, the trade must not change them.
     if (!table || !table->hasSlots()) return;
     const auto side = who == 0 ? table->objMain : who == 1 ? table->objTrade : nullptr;
     switch (what) {

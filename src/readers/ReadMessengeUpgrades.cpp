@@ -59,7 +59,7 @@ void askToAccept(myReader& in, int answer, const Ref<AvMain>& owner) {
     C::Start_Normal_DiaLog(text, commandList({make<iCommand>(T::chapnhan, answer, 0, owner), declineButton()}), false);
 }
 
-// Passes the server's verdict on. Returns true for a success.
+// Shows the server's verdict. Returns true for a success.
 bool readVerdict(myReader& in, int8_t step, int8_t kind) {
     const bool isSuccess = step == R::UPGRADE_STEP_THANH_CONG;
     ScreenUpgrade::showVerdict(ScreenUpgrade::instance, kind, in.readUTF(),
@@ -76,7 +76,7 @@ void place(int8_t kind, int slot, const Ref<MainItem>& item) {
 bool readMainItem(myReader& in, int8_t kind) {
     const auto held = MainItem::getItemVec(O::CAT_ITEM, in.readShort(), Player::vecInventory);
     if (!held) return false;
-    // The player has accepted the price for another item, so the repeated upgrades end.
+    // The player has accepted the price for the item idItemUpgrade only. So repeated upgrades end at another item.
     if (held->ID != R::idItemUpgrade) ScreenUpgrade::endRepeating();
     place(kind, ScreenUpgrade::SLOT_MAIN, ScreenUpgrade::slotCopy(held, 1));
     return true;
@@ -106,6 +106,7 @@ void readSupport(myReader& in, int8_t kind, int8_t step) {
     const auto held = isIn ? MainItem::getItemVec(O::CAT_POTION_MATERIAL, id, Player::vecInventory) : nullptr;
     if (held || !isIn) place(kind, slot, held ? ScreenUpgrade::slotCopy(held, count) : nullptr);
     if (slot == ScreenUpgrade::SLOT_LUCKY && !isIn) ScreenUpgrade::valueLucky = 1;
+    // valueLucky is a divisor, so 10 gives twice as much luck as 20.
     if (slot == ScreenUpgrade::SLOT_LUCKY && held && held->getStar() && !isDial)
         ScreenUpgrade::valueLucky = held->typeMaterial == MainMaterial::MATERIAL_LUCKY ? 20 : 10;
     if (isDial && isCounted) {

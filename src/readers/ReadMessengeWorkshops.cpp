@@ -24,7 +24,7 @@ using C = GameCanvas;
 using O = MainObject;
 using R = ReadMessenge;
 
-// The material of which a recipe makes several at a time.
+// The id of the material of which a recipe makes several pieces at a time.
 constexpr int madeInBatches = 8;
 
 void open(int8_t kind) {
@@ -230,7 +230,7 @@ void ReadMessenge::RebuildItem(const Ref<Message>& msg) {
     if (code == RE_ITEM_OPEN) return open(in.readByte());
     const auto screen = SplitScreen::instance;
     if (!screen || !screen->hasSlots()) return;
-    // These workshops have messages of their own.
+    // These workshops have messages of their own, so of this message they take only the complaints.
     for (const auto kind :
          {SplitScreen::RE_SPLIT, SplitScreen::RE_CHUYEN_HOA, SplitScreen::RE_RELIC_CHEST, SplitScreen::RE_HANH_TRINH})
         if (screen->isOpenAs(kind) && code != RE_ITEM_ERROR) return;
