@@ -61,7 +61,8 @@ public:
     }
     void create(int16_t type, int8_t subtype, int x, int y, int xTo, int yTo, int8_t Dir,
                 const Ref<MainObject>& objEff);
-    // Makes an effect that goes to an object. If the object is gone, the effect ends at once.
+    // Makes an effect with a target: the object with the number `Id` in the category `tem`. If that object is gone, the
+    // effect ends at once.
     void create(int16_t type, int8_t subtype, int x, int y, int16_t Id, int8_t tem, int8_t Dir,
                 const Ref<MainObject>& objEff, int timeRe);
     void create(int16_t type, int8_t subtype, int x, int y, int16_t Id, int8_t tem, int16_t idPotion, int8_t Dir,
