@@ -32,8 +32,12 @@ public:
     void create(int16_t idEff, int time, int8_t typemove, int8_t loop);
     void create(int16_t ideff, int x, int y);
 
+    // Takes over the frames from the package, and asks the server for a package that has not come.
     void load();
+    // Stores a package that the server has sent. Returns an empty handle if the package is damaged or was not asked
+    // for.
     static Ref<EffectData> readData(const Bytes& dataeff, bool isSave);
+    // Reads the frames from a package's data.
     void loadData(const Bytes& data);
     void update();
     void paintBottomEff(mGraphics& g, int x, int y, int hOne);

@@ -35,8 +35,7 @@ public:
     bool isGravity = false;
     int valueNum = 0, valueAP = 0;  // valueAP is a second, smaller number below the first; 0 for none
     int timeStop = 0, tickStop = 0;
-    // Whether the number is a million or more, and is seen counting up to its value. valuePaintDam is what it shows
-    // now.
+    // Whether the number is a million or more, and is seen counting up. valuePaintDam is what it shows so far.
     bool isTrieuDam = false;
     int valuePaintDam = 0, tickSuperDam = 0, stepSuperDam = 0;
     Ref<mFont> fontPaint;

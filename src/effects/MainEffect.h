@@ -31,7 +31,8 @@ public:
     // returns `p`. Without, it sets the effect's own speed.
     Ref<Point_Focus> create_Speed(int xdich, int ydich, const Ref<Point_Focus>& p);
     Ref<Point_Focus> create_Speed(int xdich, int ydich, const Ref<Point_Focus>& p, int x, int y, int toX, int toY);
-    // Begins a flight that follows its target. It starts in the direction in which `objset` looks, or upwards.
+    // Both begin a flight that follows its target: the first in the direction in which `objset` looks, the second
+    // upwards.
     void setInfoNormal(const Ref<MainObject>& objset);
     void setInfoNormalPhaoHoa(const Ref<MainObject>& objset);
     // Moves such a flight towards the target `objset`, `hPlus` pixels above its middle. Returns true when the flight is
@@ -41,7 +42,7 @@ public:
     void setAva(int level, const Ref<MainObject>& obj);
     // Makes `obj` flinch, and sets how many pixels it is above the ground.
     void setDy(int value, const Ref<MainObject>& obj);
-    // Returns which of a bullet's 24 directions is nearest to an angle. paint_Bullet gets that number as `index`.
+    // Returns which of a bullet's 24 directions belongs to an angle. paint_Bullet gets that number as `index`.
     int setFrameAngle(int goc);
     void paint_Bullet(mGraphics& g, const Ref<FrameImage>& frm, int index, int x, int y, bool isMore, int fbegin);
     void setAngle() { Dir = x < toX ? 2 : 0; }  // turns the effect to the right or left, towards toX
@@ -58,7 +59,7 @@ public:
     int ysai = 0;
     int hOne = 0;
     int timeAddNum = 0;
-    int x1000 = 0, y1000 = 0;
+    int x1000 = 0, y1000 = 0;  // a second place; some effects count it in thousandths of a pixel
     int step = 0;
     // 1 faces right, -1 left.
     int am_duong = 0;

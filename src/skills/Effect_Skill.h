@@ -155,6 +155,7 @@ public:
     // Lowers the targets' hit points. With `isAdd`, the damage is shown, too. Hits on targets that are gone are removed
     // from the list.
     static void setHP_New(const Ref<mVector<Object_Effect_Skill>>& vec, const Ref<MainObject>& objFire, bool isAdd);
+    // Shows the damage and the further effects of all hits. Targets that have no hit points left die.
     void AddNumAndEffPlus(const Ref<mVector<Object_Effect_Skill>>& vec);
     // Shows the further effects of a hit, and returns whether it was critical.
     static bool setAddEffPlus(const Ref<Object_Effect_Skill>& objEff, const Ref<MainObject>& obj,
@@ -176,11 +177,12 @@ public:
     void sendMove(int x, int xto, int y, int yto);
     void addPoint(int x, int y);
 
+    // Where EFF_AGENT1_1 is drawn. Each row is for two ticks: an unused number, and the offsets along both axes.
     static constexpr int Agent1[6][3] = {{3, -15, -35}, {4, -25, -32}, {5, -25, -27},
                                          {0, -30, -20}, {1, -30, -20}, {2, -30, -20}};
     int subType = 0;
-    int indexObjBefire = 0;
-    int xArchor = 0, yArchor = 0;
+    int indexObjBefire = 0;        // the index of the next target
+    int xArchor = 0, yArchor = 0;  // a third place, mostly where the caster stood at first
     Array<Array<int>> plusxy, mframeSuper;
     int fPlayFrameSuper = 0;
     Array<Ref<FrameImage>> mImgframe;
@@ -195,8 +197,8 @@ public:
     int x1000 = 0, y1000 = 0;
     int size1 = 0;
     int gocT_Arc = 0;
-    static constexpr int radian[12] = {0, 30, 60, 90, 120, 150, 180, 210, 240, 270, 300, 330};
-    int CR = 15;
+    static constexpr int radian[12] = {0, 30, 60, 90, 120, 150, 180, 210, 240, 270, 300, 330};  // degrees
+    int CR = 15;  // the radius of a dark ring
     int disHard = 0;
     int giatocFly = 0;  // how many pixels the target rises in the next tick
 
