@@ -15,7 +15,8 @@
 
 namespace {
 
-// Marks in the data. In place of a rectangle's id: 16-bit numbers follow. In place of a part's flip: an angle follows.
+// Special values in the data. wideRectangle stands before the id of a rectangle whose numbers have 16 bits, turnedPart
+// before the flip of a part that is also turned by an angle.
 constexpr int wideRectangle = 255, turnedPart = -128;
 
 // Milliseconds after which an answer counts as lost.

@@ -32,8 +32,12 @@ public:
     void create(int16_t idEff, int time, int8_t typemove, int8_t loop);
     void create(int16_t ideff, int x, int y);
 
+    // Takes over the frames from the package, and asks the server for a package that has not come.
     void load();
+    // Stores a package that the server has sent. Returns an empty handle if the package is damaged or was not asked
+    // for.
     static Ref<EffectData> readData(const Bytes& dataeff, bool isSave);
+    // Reads the frames from a package's data.
     void loadData(const Bytes& data);
     void update();
     void paintBottomEff(mGraphics& g, int x, int y, int hOne);
@@ -43,13 +47,13 @@ public:
     // Returns an empty handle while the picture is being loaded.
     Ref<mImage> getImage();
 
-    // The frame that shows (-1 none), and the place in the sequence, which may be 255 long.
+    // Frame is the number of the frame that shows, or -1 for none. f is its place in `sequence`.
     int8_t Frame = 0;
     int f = 0;
     Ref<mVector<FrameEff>> listFrame;
     Array<Ref<SmallImage>> smallImage;
     Array<int8_t> sequence;
-    // Seconds between two rounds.
+    // For an effect that plays for ever: at least how many seconds lie between the beginnings of two rounds.
     int8_t waitLoop = 0;
     bool isLoadData = false;
     int16_t idEff = 0;
@@ -57,10 +61,11 @@ public:
     int x = 0, y = 0;
     // CHOANG holds the figure in place, BIENHINH is drawn instead of the figure.
     int8_t typeMove = 0;
+    // How far from the effect's y the nearest part begins, in pixels. From 50 on, the effect hovers over the head.
     int min = 0;
     bool wantDestroy = false;
-    // When the last round ended, and when the effect ends. An effect that plays once ends then only if its package has
-    // not come.
+    // When the present round began, if waitLoop is set; and when the effect ends. An effect that plays once ends with
+    // its last frame, and at that time only if its package has not come.
     int64_t lasttime = 0, timelive = 0;
 
     inline static ofRun<Made<MyHashTable<EffectData>>> ALL_EFF_DATA;

@@ -19,7 +19,7 @@ public:
     template <class E>
     static void show(const Ref<EffectNum>& number, const Ref<mVector<E>>& all, int most = 100);
 
-    // `typeColor` is one of the kinds above or, below 0, one of the text colours.
+    // `typeColor` is one of the kinds above or, as a negative number, a text colour of AvMain.
     void create(const std::string& content, int x, int y, int typeColor) { createEffNum(content, x, y, typeColor); }
     void create(const std::string& content, int x, int y, int typeColor, const Ref<FrameImage>& fra, int frame);
     void create(int value, int valueAP, int x, int y, int typeColor) { createEffNum(value, valueAP, x, y, typeColor); }
@@ -33,11 +33,11 @@ public:
     int typeNum = 0;
     int tick = 0, xlechAP = 0;
     bool isGravity = false;
-    int valueNum = 0, valueAP = 0;
+    int valueNum = 0, valueAP = 0;  // valueAP is a second, smaller number below the first; 0 for none
     int timeStop = 0, tickStop = 0;
-    // Whether this is a number from a million on, which counts up. valuePaintDam is what it shows so far.
+    // Whether the number is a million or more, and is seen counting up. valuePaintDam is what it shows so far.
     bool isTrieuDam = false;
     int valuePaintDam = 0, tickSuperDam = 0, stepSuperDam = 0;
     Ref<mFont> fontPaint;
-    inline static ofMap<int> numPaintDam = 0;
+    inline static ofMap<int> numPaintDam = 0;  // how many numbers there have been; decides which way the next one flies
 };

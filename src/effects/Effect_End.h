@@ -61,7 +61,8 @@ public:
     }
     void create(int16_t type, int8_t subtype, int x, int y, int xTo, int yTo, int8_t Dir,
                 const Ref<MainObject>& objEff);
-    // Makes an effect that goes to an object. If the object is gone, the effect ends at once.
+    // Makes an effect with a target: the object with the number `Id` in the category `tem`. If that object is gone, the
+    // effect ends at once.
     void create(int16_t type, int8_t subtype, int x, int y, int16_t Id, int8_t tem, int8_t Dir,
                 const Ref<MainObject>& objEff, int timeRe);
     void create(int16_t type, int8_t subtype, int x, int y, int16_t Id, int8_t tem, int16_t idPotion, int8_t Dir,
@@ -74,6 +75,8 @@ public:
     void stopUpdateNormal() override;
     void create_Effect();
     void setInfoHutMPHP();
+    // Adds `numLine` pairs of lines, which fly towards (x1000, y1000) with the speed `vline`. Each is `minline` to
+    // `maxline` pixels long. With `numpoint` above 1, each line gets a random `type` below that number.
     void create_Star_Line_In(int vline, int minline, int maxline, int numpoint, int numLine);
     void paintLine(mGraphics& g, int i, int x, int y);
     void paintLines(mGraphics& g, int x, int y);
@@ -82,11 +85,11 @@ public:
     Ref<mVector<Object>> VecEff, vecSubEff;
     int randomf = 0, randomf2 = 0, lengthM = 0;
     Ref<MainObject> objTo;
-    bool isUpdateNormal = true;
+    bool isUpdateNormal = true;  // only for END_HUT_MP_HP: the drained strength still flies
     Array<int> mPlayFrame;
     Array<Array<int>> mPlayFrameVip;
-    int64_t time = 0;
-    int timeRemove = 0;
+    int64_t time = 0;    // when the effect began
+    int timeRemove = 0;  // how long it lasts; its kind decides whether in milliseconds, tenths of a second or seconds
     Array<int> mposy;
     int maxsize = 0;
     int16_t idPotion = 0;

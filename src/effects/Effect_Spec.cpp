@@ -217,6 +217,7 @@ enum From { FEET, HEAD };
 
 struct Kind {
     int type;
+    // The picture and the size of a frame. If h is 0, w is the number of frames.
     int16_t sheet, w, h;
     From from;
     int8_t dy, level;

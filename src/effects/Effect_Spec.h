@@ -14,7 +14,7 @@ public:
     using MainEffect::paint;
     void paint(mGraphics& g) override;
     void update() override;
-    void paintFrist(mGraphics& g);
+    void paintFrist(mGraphics& g);  // draws what lies behind the figure
     void paintDien_Giat(mGraphics& g);
     void createGiamTanCong();
     void createGiamPhongThu();

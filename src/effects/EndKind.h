@@ -8,8 +8,8 @@ class mGraphics;
 // A kind of Effect_End: its pictures, how long it lives, and the functions that move and draw it.
 struct EndKind {
     int16_t type;
-    // The kind's main sheet, a strip: {picture, width, height} of one frame, or {picture, number of frames}. Without a
-    // sheet `begin` makes what is needed.
+    // The strip for fraImgEff: {picture, width, height} of one frame, or {picture, number of frames}. Without it,
+    // `begin` makes the sheets that the kind needs.
     struct Sheet {
         int16_t picture = 0, w = 0, h = 0;
     } sheet = {};
@@ -17,7 +17,7 @@ struct EndKind {
     struct Size {
         int16_t w = 0, h = 0;
     } low = {};
-    // How many ticks the effect lives, and each frame shows.
+    // How many ticks the effect lives, and how many ticks each frame shows.
     int16_t life = 0;
     int8_t ticks = 1;
     // -1 draws the effect under the figures, 0 over them.

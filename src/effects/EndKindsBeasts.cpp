@@ -479,7 +479,7 @@ void beginHole(E& e) {
     for (int i = 0; i < 7; i++) e.mPlayFrame[i < 3 ? i : i + 21] = ends[i];
     e.fRemove = e.mPlayFrame.size();
 }
-// Draws a hole. Wide open, it is put together from the two ends of the picture.
+// Draws a hole. In mPlayFrame, 5 stands for the wide open hole, which is put together from both ends of frame 0.
 void paintHole(E& e, mGraphics& g) {
     if (e.f < 0 || e.f >= e.mPlayFrame.size()) return;
     if (e.mPlayFrame[e.f] != 5) return e.fraImgEff->drawFrameNew(e.mPlayFrame[e.f], e.x, e.y, 0, anchorCentre, g);

@@ -515,8 +515,8 @@ bool updateDarkRing2(E& e) {
 }
 
 // -- Throws at somebody ----------------------------------------------------------------------------------------------
-// The last digit of typeSub tells what is thrown (netFor in ReadMessengeEffects.cpp chooses it). From 10 on, the target
-// gets away. Posture 33 is that of a throw.
+// The last digit of typeSub tells what is thrown (netFor in ReadMessengeEffects.cpp chooses it). If typeSub is 10 or
+// more, the target gets away. Figures throw in posture 33.
 
 void create_Catch_Begin(E& e) {
     if (!e.objMainEff || !e.objTo) return e.removeEff();

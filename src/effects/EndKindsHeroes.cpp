@@ -309,7 +309,7 @@ void paintRockets(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) {
         const auto& sheet = p->frame < 2 ? e.fraImgSubEff : e.fraImgSub2Eff;
         const int rows = std::max(sheet->maxNumFrame, 1);
-        // Not every sheet has a column for each colour.
+        // fSmall is the colour, and so a column of the sheet. If the sheet has fewer columns, `looped` begins anew.
         sheet->drawFrameNew(looped(sheet, p->f / 2 % rows + p->fSmall * rows), p->x, p->y, 0, anchorCentre, g);
     });
 }

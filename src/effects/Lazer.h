@@ -14,7 +14,7 @@ public:
     void removeEff() override;
 
     int angle0 = 0;
-    int lim = 0, maxlim = 0;
+    int lim = 0, maxlim = 0;  // `lim` is half the beam's width
     int xlim = 0, ylim = 0, xkc = 0, ykc = 0;
     int power = 0;
     int time = 0;

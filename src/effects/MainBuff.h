@@ -33,10 +33,12 @@ public:
         this->leg = leg;
         isRelic = true;
     }
+    // Some buffs are an animation that the server sends. This plays it on the figure.
     void setObjc(const Ref<MainObject>& obj);
     void setYlech(const Ref<MainObject>& obj);
     void update();
     void paint(mGraphics& g, int x, int y);
+    // Draws the front of a buff that lies around the figure.
     void paintLastSpec(mGraphics& g, int x, int y, const Ref<MainObject>& obj);
     void paintHotKey(mGraphics& g) {}
     void createCharTeleport();

@@ -31,16 +31,21 @@ public:
     // returns `p`. Without, it sets the effect's own speed.
     Ref<Point_Focus> create_Speed(int xdich, int ydich, const Ref<Point_Focus>& p);
     Ref<Point_Focus> create_Speed(int xdich, int ydich, const Ref<Point_Focus>& p, int x, int y, int toX, int toY);
+    // Both begin a flight that follows its target: the first in the direction in which `objset` looks, the second
+    // upwards.
     void setInfoNormal(const Ref<MainObject>& objset);
     void setInfoNormalPhaoHoa(const Ref<MainObject>& objset);
+    // Moves such a flight towards the target `objset`, `hPlus` pixels above its middle. Returns true when the flight is
+    // over.
     bool updateAngleNormal(const Ref<MainObject>& objset, int hPlus);
     // Makes `obj` flinch. The higher the level, from -1 to 2, the further `obj` is knocked back and up.
     void setAva(int level, const Ref<MainObject>& obj);
     // Makes `obj` flinch, and sets how many pixels it is above the ground.
     void setDy(int value, const Ref<MainObject>& obj);
+    // Returns which of a bullet's 24 directions belongs to an angle. paint_Bullet gets that number as `index`.
     int setFrameAngle(int goc);
     void paint_Bullet(mGraphics& g, const Ref<FrameImage>& frm, int index, int x, int y, bool isMore, int fbegin);
-    void setAngle() { Dir = x < toX ? 2 : 0; }
+    void setAngle() { Dir = x < toX ? 2 : 0; }  // turns the effect to the right or left, towards toX
     void setPosition(int x, int y, int xto, int yto);
     static bool isInScreen(int x, int y, int w, int h);
 
@@ -54,7 +59,7 @@ public:
     int ysai = 0;
     int hOne = 0;
     int timeAddNum = 0;
-    int x1000 = 0, y1000 = 0;
+    int x1000 = 0, y1000 = 0;  // a second place; some effects count it in thousandths of a pixel
     int step = 0;
     // 1 faces right, -1 left.
     int am_duong = 0;
@@ -88,8 +93,8 @@ public:
     // 1/1024 pixels.
     int life = 0, goc_Arc = 0, vx1000 = 0, vy1000 = 0, va = 0;
 
-    // Bullets fly in 24 directions. For each direction, the frame of the bullet and how the frame is turned; and for
-    // each step of 15 degrees, the number of the direction.
+    // A bullet is drawn in one of 24 directions. mImageBullet has the frame for each direction, mXoayBullet how that
+    // frame is turned, and mpaintone_Bullet the direction for each 15 degrees of an angle.
     static constexpr std::array<int, 24> mImageBullet{0, 0, 2, 1, 1, 2, 0, 0, 2, 1, 1, 2,
                                                       0, 0, 2, 1, 1, 2, 0, 0, 2, 1, 1, 2};
     static constexpr std::array<int, 24> mXoayBullet{2, 2, 3, 3, 3, 4, 5, 5, 5, 5, 5, 1,

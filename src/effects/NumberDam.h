@@ -8,7 +8,9 @@ class mGraphics;
 class NumberDam {
 public:
     static void paintSmall(mGraphics& g, int value, int x, int y, int type);
+    // Draws the word that stands for a miss. `value` is not shown.
     static void paintStringBig(mGraphics& g, int value, int x, int y, int type);
+    // Draws 100 times the value. paintSmallWantedPoster draws the value itself.
     static void paintSmallWanted(mGraphics& g, int value, int x, int y);
     static void paintSmallWantedPoster(mGraphics& g, int value, int x, int y);
     // Returns an empty handle while the digits are being loaded.

@@ -29,7 +29,7 @@ public:
     int8_t Dir = 0;
     int x = 0, y = 0;
     int dis = 0;
-    int fRe = 0, f = 0;
+    int fRe = 0, f = 0;  // how many ticks the flight takes, and how many it has lasted
     int frame = 0;
     int vx = 0, vy = 0;
     int toX = 0, toY = 0;

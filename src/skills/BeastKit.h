@@ -48,10 +48,11 @@ inline void knockAllBack(E& e, int level) {
 // Shows the usual flash of a blow, at most `stray` pixels away from the spot.
 inline void flash(E& e, Spot spot, int stray) { show(e, End::END_CHEF_1, 0, around(spot, stray, stray)); }
 inline void slashAt(E& e, const Figure& obj) { show(e, End::END_SWORDMAN_3, 0, liftedMiddle(obj)); }
-// Shows an end effect that belongs to `owner`, not to the caster. Effects of the player's hero are shown even in a
-// crowd.
+// Shows an end effect that belongs to `owner`, not to the caster. When many effects already run, only those that belong
+// to the player's hero are still shown.
 void showAs(E& e, const Figure& owner, int type, int subtype, Spot spot);
-// Shakes the screen for this many repaints. With `rumble` it shakes for a short while, and only up and down.
+// Shakes the screen for this many repaints. `rumble` is a special value: the screen shakes for a few repaints, and only
+// up and down.
 void quake(int repaints);
 constexpr int rumble = 105;
 
@@ -103,7 +104,7 @@ void drawFading(mGraphics& g, const Sheet& sheet, const Particles& list, int tic
 void drawOwnFrames(mGraphics& g, const Sheet& sheet, const Particles& list, int trans, int anchor = anchorCentre);
 void drawShots(mGraphics& g, const Sheet& sheet, const Particles& list, int frame, int trans,
                int anchor = anchorCentre);
-// Draws four pieces, one above the other.
+// Draws a frame four times, one above the other.
 void drawPillar(mGraphics& g, const Sheet& sheet, int frame, Spot foot, int anchor);
 // The colours of a column: six stripes from the edge to the core, which flickers.
 using Stripes = std::array<int, 6>;

@@ -122,11 +122,13 @@ public:
                          EFF_MONSTER_DANH_TRON_1 = 10022, EFF_MONSTER_DANH_TRON_2 = 10023,
                          EFF_MONSTER_NEM_BOOM_1 = 10024, EFF_MONSTER_NEM_BOOM_2 = 10025,
                          EFF_MONSTER_KHONG_DANH_1 = 10026, EFF_MONSTER_KHONG_DANH_2 = 10027;
-    // Codes of further effects of a hit.
+    // What else a hit does, as in Object_Effect_Skill::mEffTypePlus: it is critical, pierces armour, is reflected,
+    // drains health or mana, or is absorbed by a shield.
     static constexpr int EFF_SPEC_CRI = 1010, EFF_SPEC_GIAP = 1013, EFF_SPEC_PHAN = 1014, EFF_SPEC_HUT_HP = 1021,
                          EFF_SPEC_HUT_MP = 1022, EFF_SPEC_HAP_THU = 1058;
 
-    // Makes a skill that is cast at given places, one that is cast on somebody, or nothing but the empty lists.
+    // The first `create` makes a skill that is cast at the places in `vec`, the second one that the caster casts on
+    // himself. The third only makes the empty lists.
     void create(const Ref<MainSkill>& skill, const Ref<MainObject>& objEffFire, int x, int y,
                 const Ref<mVector<Point_Focus>>& vec);
     void create(const Ref<MainSkill>& skill, const Ref<MainObject>& objEffFire);
@@ -153,11 +155,12 @@ public:
     // Lowers the targets' hit points. With `isAdd`, the damage is shown, too. Hits on targets that are gone are removed
     // from the list.
     static void setHP_New(const Ref<mVector<Object_Effect_Skill>>& vec, const Ref<MainObject>& objFire, bool isAdd);
+    // Shows the damage and the further effects of all hits. Targets that have no hit points left die.
     void AddNumAndEffPlus(const Ref<mVector<Object_Effect_Skill>>& vec);
     // Shows the further effects of a hit, and returns whether it was critical.
     static bool setAddEffPlus(const Ref<Object_Effect_Skill>& objEff, const Ref<MainObject>& obj,
                               const Ref<MainObject>& objFire, const Ref<MainObject>& OBJMainEff);
-    // Returns the index of the code that absorbs the hit, or -1 for none.
+    // Returns where in mEffTypePlus the code EFF_SPEC_HAP_THU stands, by which a shield absorbs the hit; -1 if nowhere.
     static int HasHapThuEffPlus(const Ref<Object_Effect_Skill>& objEff, const Ref<MainObject>& obj,
                                 const Ref<MainObject>& objFire, const Ref<MainObject>& OBJMainEff);
 
@@ -174,11 +177,12 @@ public:
     void sendMove(int x, int xto, int y, int yto);
     void addPoint(int x, int y);
 
+    // Where EFF_AGENT1_1 is drawn. Each row is for two ticks: an unused number, and the offsets along both axes.
     static constexpr int Agent1[6][3] = {{3, -15, -35}, {4, -25, -32}, {5, -25, -27},
                                          {0, -30, -20}, {1, -30, -20}, {2, -30, -20}};
     int subType = 0;
-    int indexObjBefire = 0;
-    int xArchor = 0, yArchor = 0;
+    int indexObjBefire = 0;        // the index of the next target
+    int xArchor = 0, yArchor = 0;  // a third place, mostly where the caster stood at first
     Array<Array<int>> plusxy, mframeSuper;
     int fPlayFrameSuper = 0;
     Array<Ref<FrameImage>> mImgframe;
@@ -189,13 +193,14 @@ public:
     Ref<mVector<Point_Focus>> vecPos;
     Array<int> xLech, yLech;
     static constexpr int16_t posSmock[7] = {0, 50, 75, 100, 20, 110, 30};
+    // A second place that many skills keep, mostly in pixels.
     int x1000 = 0, y1000 = 0;
     int size1 = 0;
     int gocT_Arc = 0;
-    static constexpr int radian[12] = {0, 30, 60, 90, 120, 150, 180, 210, 240, 270, 300, 330};
-    int CR = 15;
+    static constexpr int radian[12] = {0, 30, 60, 90, 120, 150, 180, 210, 240, 270, 300, 330};  // degrees
+    int CR = 15;  // the radius of a dark ring
     int disHard = 0;
-    int giatocFly = 0;
+    int giatocFly = 0;  // how many pixels the target rises in the next tick
 
 private:
     void makeLists();

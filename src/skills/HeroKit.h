@@ -41,7 +41,7 @@ void eachLaunched(const E& e, const Particles& list, int ticksToWait, Do run) {
 }
 inline void moveShot(const Ref<Point_Focus>& shot) { shot->update_Vx_Vy(); }
 
-// Draws the points of VecSubEff, which play the main sheet.
+// Draws the points of VecSubEff, each of which plays fraImgEff round and round.
 inline void paintSparks(E& e, mGraphics& g) {
     each<Point>(e.VecSubEff, [&](const auto& p) { drawLooped(g, e.fraImgEff, p->f, spotOf(p), 0); });
 }

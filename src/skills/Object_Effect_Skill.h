@@ -24,6 +24,7 @@ public:
     int hpShow = 0, hpMagic = 0, hpLast = 0;
     // The number of the message that brought the results; 0 if the client has worked them out.
     int messageNumber = 0;
-    // Further effects of the hit, with an amount and a time for each.
+    // What else the hit does: codes of Effect_Skill (EFF_SPEC_CRI and so on) or states of Effect_Spec, with an amount
+    // and a time for each.
     Array<int> mEffTypePlus, mEff_HP_Plus, mEff_Time_Plus;
 };

@@ -59,6 +59,7 @@ public:
                              RELIC_KILO_L1 = 184, RELIC_DAO_L1 = 185, THA_DEN = 186, THA_PHAO_HOA = 187,
                              HEART_CUBE = 188, FIGHTER_S1_L6 = 189, SWORDMAN_S2_L6 = 190, GOAL = 191,
                              FIRE_EXPLORE = 194;
+    // For isNextf: the timeline runs once, stands still, or repeats until the time is up.
     static constexpr int8_t NEXT_NORMAL = 0, NEXT_STOP = 1, NEXT_AGAIN = 2;
 
     void create() {}
@@ -84,7 +85,9 @@ public:
     Ref<MainSkill> skill;
     Ref<Plashdata> plashdata;
     int16_t typePlash = 0;
+    // How long the cast lasts: in seconds if its timeline repeats (NEXT_AGAIN), in milliseconds for a BUFF_SPEC.
     int16_t timeEndPlash = 0;
+    // The present step of the timeline, how many steps it has, and the step at which the skill itself begins.
     int f = 0, removef = 0;
     int fAddEff = 0;
     Ref<mVector<Object_Effect_Skill>> vecObj;

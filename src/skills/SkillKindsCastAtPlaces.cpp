@@ -239,8 +239,8 @@ int fallTime(int depth, int gravity) {
     while (depth > 0 && ticks < 59) depth -= gravity * ++ticks;
     return depth > 0 ? 0 : ticks;
 }
-// x1000 counts in thousandths of a pixel, y1000 in pixels. xplus is the gravity, and yplus the tick in which the shot
-// stops rising.
+// The shot is at (x1000, y1000), where x1000 counts in thousandths of a pixel, but y1000 in pixels. xplus is the
+// gravity, and yplus the tick in which the shot stops rising.
 void createLobber3(E& e) {
     e.fraImgEff = strip(83, 14, 14);
     e.fraImgSubEff = strip(51, 9, 9);

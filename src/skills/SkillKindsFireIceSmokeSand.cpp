@@ -478,7 +478,7 @@ void paintMon_Smoke_1(E& e, mGraphics& g) {
     drawMotes(g, e.fraImgSub3Eff, e.VecSubEff, 1, 0);
 }
 
-// The same picture of smoke as above, but turned on its side. `frame` is how it is turned.
+// Shots that look like those of createSmoke1, but lie on their side. The effect's `frame` is how they are turned.
 void createSmoke2(E& e) {
     e.fraImgEff = strip(86, 32, 79);
     e.fraImgSubEff = strip(87, 35, 35, 28, 28);

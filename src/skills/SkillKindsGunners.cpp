@@ -150,7 +150,8 @@ void paintGunnerS1_L5(E& e, mGraphics& g) {
 
 // -- Second skill: a shell that skims through the target -------------------------------------------------------------
 
-// The sheets of the skill: the charge at the muzzle, the shell, its shadow, and at the top level the gunner's shape.
+// fraImgEff is the charge at the muzzle, fraImgSubEff the shell, fraImgSub2Eff the shell's shadow and, at the top
+// level, fraImgSub3Eff the gunner's shape.
 void createGunnerS2_Le_New(E& e) {
     gather(e, here(e) + forward(e, 25, -5), 400);
     e.vMax = 12;

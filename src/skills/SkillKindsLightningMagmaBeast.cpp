@@ -296,7 +296,7 @@ void update_Bird_1(E& e) {
     }
     endWhenSpent(e);
 }
-// Draws the sparks whose `frame` is this layer.
+// Draws the sparks whose `frame` is `layer`: 0 is behind the bird, 1 in front of it.
 void drawSparks(E& e, mGraphics& g, int layer) {
     each<Point>(e.VecSubEff, [&](const Mote& p) {
         if (p->frame == layer)
@@ -343,7 +343,8 @@ void create_Eff_Beast_1(E& e) {
     }
     if (isSecondLevel(e)) showFor(e, End::END_BEAST_L2, e.frame, {inFront(e, 120).x, height}, 400);
 }
-// Leaves afterimages of the slash, as tall as it has grown. The afterimages in the middle last longest.
+// Leaves afterimages of the slash. Those of a crackling slash form a column as tall as the slash has grown, and last
+// longest in the middle.
 void leaveAfterimages(E& e, int size) {
     for (int i = 0; e.frame == CRACKLING && i <= size; i++)
         emit(e.VecEff, inFront(e, 0, 20 * i - 10 * size), 2 + 2 * std::min(i, size - i));

@@ -6,7 +6,7 @@ using namespace herokit;
 
 namespace {
 
-// Returns the sheet of the twirling staff, and chooses the colour of the one that the navigator carries.
+// Returns the sheet of the twirling staff, and gives the effect the colour of the staff that the navigator carries.
 Sheet staff(E& e, bool isCharged) {
     e.indexEff_1 = caster(e)->indexEff_1;
     return isCharged ? grid(299, 26, 26, 2) : grid(298, 24, 24, 6);

@@ -107,7 +107,7 @@ void createDao_2(E& e) {
     e.addSoundBuffShort();
 }
 // Adds a whirl of knives beside a target. fSmall is 1 if the whirl cuts to the right and -1 if it cuts to the left.
-// limitY is how many pixels it has lifted the target.
+// limitY is how many pixels the whirl has lifted the target.
 void beginWhirl(E& e, const Figure& obj) {
     const int side = chance(2) ? 1 : -1;
     const auto whirl = emit(e.VecEff, middle(obj) + Spot{-30 * side, 0}, e.mframeSuper.size());

@@ -74,7 +74,7 @@ bool isMine(const E& e);
 inline void knockBack(E& e, int level) { e.setAva(level, e.objBeFireMain); }
 // Stops the caster's cast at its posture, or lets it go on.
 void holdCast(E& e, bool isHeld);
-// Lets the caster jump onto a target who is near enough.
+// Puts the caster where the target stands, if that is less than 160 pixels away.
 void pullClose(E& e);
 // Turns the effect and its caster the other way.
 void turnAbout(E& e);
@@ -166,9 +166,9 @@ void draw(mGraphics& g, const Sheet& sheet, int frame, Spot spot, int trans, int
 void drawLooped(mGraphics& g, const Sheet& sheet, int step, Spot spot, int trans, int anchor = anchorCentre);
 // Draws a random frame with each repaint.
 void drawSpark(mGraphics& g, const Sheet& sheet, Spot spot, int trans, int anchor = anchorCentre);
-// Draws from the column of the grid that has the effect's colour.
+// Draws from a column of the grid: indexEff_1, the effect's colour, is the column's number.
 void drawVariant(const E& e, mGraphics& g, const Sheet& sheet, int step, Spot spot, int trans);
-// Plays the main sheet at the effect's place.
+// Plays fraImgEff at the effect's place.
 void paintPlain(E& e, mGraphics& g);
 
 }  // namespace skillkit
