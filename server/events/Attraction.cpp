@@ -62,7 +62,7 @@ bool Attraction::presentGifts(Client& client, const std::string& title, const Gi
         if (chest >= 0) out.writeShort(chest);
         out.writeUTF(title);
         out.writeUTF("");
-        writeWon(out, gifts, client.language);
+        writeGifts(out, gifts, client.language);
     });
     return true;
 }
@@ -81,7 +81,7 @@ void Attraction::writeGift(myWriter& out, const char* layout, const Item& gift, 
     write(out, layout, kind, language);
 }
 
-void Attraction::writeWon(myWriter& out, const Gifts& gifts, int language) const {
+void Attraction::writeGifts(myWriter& out, const Gifts& gifts, int language) const {
     out.writeByte(int(gifts.size()));
     for (const auto& gift : gifts) writeGift(out, "B category, U name, S picture, I count, B colour=0", gift, language);
 }

@@ -47,7 +47,7 @@ protected:
     bool charge(Client& client, int potion, int count);
     // Writes fields of the gift's kind. The layout may also name "category" and "count".
     void writeGift(myWriter& out, const char* layout, const Item& gift, int language) const;
-    void writeWon(myWriter& out, const Gifts& gifts, int language) const;
+    void writeGifts(myWriter& out, const Gifts& gifts, int language) const;
 
 private:
     std::map<std::string, std::function<void(Client&)>> hosted;

@@ -72,7 +72,7 @@ void Wheels::turn(Client& client, int opcode, int action) {
         if (!hasRoom(client, won) || !payForTurns(client, opcode, turns)) return;
         countOfToday(*client.hero, "turns") += turns;
         give(client, won);
-        send(client, opcode, "B", {action}, [&](myWriter& out) { writeWon(out, won, client.language); });
+        send(client, opcode, "B", {action}, [&](myWriter& out) { writeGifts(out, won, client.language); });
     }
     if (opcode == QUAY_WC) sendCupTickets(client);
 }
@@ -128,7 +128,7 @@ void Wheels::turnShells(Client& client, bool forRubies) {
     countOfToday(*client.hero, "turns")++;
     give(client, won);
     send(client, QUAY_OC_SEN, "B", {ShellsTurned}, [&](myWriter& out) {
-        writeWon(out, won, client.language);
+        writeGifts(out, won, client.language);
         out.writeByte(stop);
     });
 }

@@ -100,8 +100,8 @@ void Fights::step() {
 
 // -- Skills ----------------------------------------------------------------------------------------------------------
 
-// Takes the mana for a skill. Returns null when the hero cannot use the skill now; then his client, which has already
-// taken the mana from its own count, is told how much he has.
+// Takes the mana for a skill, or returns null when the hero cannot use it now. Then his client, which has already taken
+// the mana from its own count, is told how much he has, unless he is dead or still arriving.
 const Data* Fights::payForSkill(Client& client, int id, bool isBuff) {
     auto& hero = *client.hero;
     const auto* skill = game.world.find("skills", id);

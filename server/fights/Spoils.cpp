@@ -31,7 +31,8 @@ void Spoils::dropLoot(Client& client, const Data& monster, int index) {
     scatter(client, std::move(loot), index);
 }
 
-// Returns a piece of equipment that the hero can wear, now or soon.
+// Returns a random piece of equipment for the class of the hero that needs at most `level` and a few levels more. It
+// is empty if there is none.
 Item Spoils::someEquipment(const Hero& hero, int level) {
     constexpr int levelsAhead = 4;
     std::vector<int> fitting;

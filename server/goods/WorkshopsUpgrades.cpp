@@ -180,7 +180,7 @@ void Workshops::attemptUpgrade(Client& client, const Request& request, int kind)
 // -- The heart and relics --------------------------------------------------------------------------------------------
 
 void Workshops::upgradeHeart(Client& client) {
-    constexpr int healed = 16, unchanged = 17;
+    constexpr int heartUpgraded = 16, heartFailed = 17;
     const auto& rules = terms("heart");
     auto& heart = client.hero->worn.at(heartSlot);
     require(client, bool(heart), "noHeart");
@@ -191,7 +191,7 @@ void Workshops::upgradeHeart(Client& client) {
     game.sendLook(client, *client.hero, true);
     game.sendHero(client);
     Reply()
-        .B(isSuccess ? healed : unchanged)
+        .B(isSuccess ? heartUpgraded : heartFailed)
         .U(words(client, isSuccess ? "upgraded" : "failed", {nameOf(client, heart)}))
         .send(client, UPGRADE_ITEM);
 }

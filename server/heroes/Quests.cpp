@@ -208,7 +208,7 @@ void Quests::handIn(Client& client, const Data& quest) {
 }
 
 void Quests::reward(Client& client, const Data& quest) {
-    constexpr int coin = 84, experience = 99;
+    constexpr int coinPicture = 84, experience = 99;
     game.earn(client, quest["peso"]);
     game.feature<Experience>().gain(client, quest["xp"]);
     myWriter out;
@@ -224,7 +224,7 @@ void Quests::reward(Client& client, const Data& quest) {
     out.writeUTF(quest["name"].text(client.language));
     out.writeByte(2 + quest.has("potion"));
     row(experience, game.text(client, "experience"), 0, quest["xp"]);
-    row(Item::Potion, "Peso", coin, quest["peso"]);
+    row(Item::Potion, "Peso", coinPicture, quest["peso"]);
     if (quest.has("potion")) {
         const auto& potion = *game.world.find("potions", int(quest["potion"][0]));
         row(Item::Potion, potion["name"].text(client.language), potion["picture"], quest["potion"][1]);

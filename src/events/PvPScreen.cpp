@@ -32,7 +32,8 @@ constexpr int secondsToGetReady = 30;
 struct Look {
     int16_t hair, body, leg, weapon;
 };
-constexpr Look firstLooks[] = {{1, 3, 4, -1}, {24, 26, 27, 5}, {28, 30, 31, 180}, {32, 34, 35, 6}, {36, 38, 39, 7}};
+constexpr Look looksOfNewHeroes[] = {
+    {1, 3, 4, -1}, {24, 26, 27, 5}, {28, 30, 31, 180}, {32, 34, 35, 6}, {36, 38, 39, 7}};
 
 }  // namespace
 
@@ -132,8 +133,8 @@ void PvPScreen::setObjPvp(const Ref<MainObject>& obj) {
 }
 
 void PvPScreen::setCharClass(int8_t clazz) {
-    if (!objPvP || clazz < 1 || clazz > int(std::size(firstLooks))) return;
-    const auto& look = firstLooks[clazz - 1];
+    if (!objPvP || clazz < 1 || clazz > int(std::size(looksOfNewHeroes))) return;
+    const auto& look = looksOfNewHeroes[clazz - 1];
     objPvP->head = 0;
     objPvP->hat = -1;
     objPvP->hair = look.hair;

@@ -107,20 +107,20 @@ bool LoadMapScreen::hasVoyageScene() {
 // -- Waiting ---------------------------------------------------------------------------------------------------------
 
 void LoadMapScreen::expectMap(int16_t idMap) {
-    if (idMap != idMapNext) timesAsked = 0;
+    if (idMap != idMapNext) attempts = 0;
     idMapNext = idMap;
 }
 
 void LoadMapScreen::requestMapAgain() {
     timeAsked = GameCanvas::timeNow;
-    if (timesAsked >= mostRequests || !GlobalService::gI()->isConnected()) return showLoadFailure();
-    timesAsked++;
+    if (attempts >= mostRequests || !GlobalService::gI()->isConnected()) return showLoadFailure();
+    attempts++;
     if (!isNextMap) GlobalService::gI()->NextMap(idMapNext);
     if (!isLoadDataMon) DataTable::monsters.ask();
 }
 
 void LoadMapScreen::showLoadFailure() {
-    timesAsked = 0;
+    attempts = 0;
     // An open dialog may have told the player already, such as that of a lost connection.
     if (GameCanvas::currentDialog) return;
     if (!GlobalService::gI()->isConnected()) return GameCanvas::showDisconect();
@@ -174,7 +174,7 @@ void LoadMapScreen::update() {
 void LoadMapScreen::finish() {
     const auto& hero = GameScreen::player;
     const auto& map = GameCanvas::loadmap;
-    timesAsked = 0;
+    attempts = 0;
     GameScreen::removeMarkedObjects();
     guarded("things of the map", [&] {
         if (LoadMap::isOnlineMap) map->load_ItemMap(mItemMap);

@@ -38,7 +38,8 @@ public:
     inline static ofMap<bool> isPaintBack = true;  // whether the picture between two maps is still shown
     inline static ofMap<bool> isSuperBoss = false;
     inline static ofHero<int8_t> IDBack = 0;
-    // How the hero arrives: 0 he simply stands there, 1 he appears with an effect, 2 he walks in from the side.
+    // How the hero arrives: 1 he appears with an effect, 2 he walks in from the side, 0 neither. Except with 1, he
+    // lands from his ship when a sea route leads here from the last map.
     inline static ofHero<int8_t> typeChangeMap = 0;
     inline static ofHero<int16_t> HBack = 0;
     // Whether the map lies in the sky: -1 not known yet, 0 no, 1 yes.
@@ -63,5 +64,5 @@ private:
 
     int16_t idMapNext = 0;
     int64_t timeAsked = 0;
-    int timesAsked = 0;
+    int attempts = 0;
 };

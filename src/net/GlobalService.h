@@ -35,7 +35,8 @@ public:
     void getDataInfoPotion(int16_t index);
     void getDataEffAuto(int16_t id);
     void getDataSkillEFf(int8_t type, int16_t id);
-    // `cat` is the number at which pictures of this kind begin; `id` counts from there.
+    // `cat` is the number at which pictures of this kind begin; `id` counts from there. But where `cat` is 10000, an
+    // `id` from 10000 on counts from 26000.
     void load_image(int16_t id, int16_t cat);
     void Load_Image_New(int8_t type, int16_t id);
     void Request_Image_Android();
@@ -238,8 +239,8 @@ public:
                                 *STRING_IMAGE_SAVE = "dataImageSave", *STRING_DATA_UPGRADE = "dataUpgradeSave",
                                 *STRING_POTION_CLAN = "dataPotionClan";
 
-    // The actions of the requests, each under the name of its method. Those that are numbered like their answers
-    // (upgrades, quests, party, trade, pets ...) stand in ReadMessenge.
+    // The actions of the requests, each under the name of its method. Those of upgrades, quests, party, trade, pets and
+    // some others stand in ReadMessenge.
 
     // Send_Data_List_Server.
     static constexpr int8_t DATA_LIST_POTION_OPEN = 1, DATA_LIST_MONSTER_CRITTER = 2, DATA_LIST_POTION_KHAM = -7;

@@ -132,7 +132,7 @@ void readMoney(ReadMessenge& reader, myReader& in, int8_t container) {
 
 // -- Contents --------------------------------------------------------------------------------------------------------
 
-bool hasRecords(int8_t category) {
+bool isItemCategory(int8_t category) {
     using O = MainObject;
     return category == O::CAT_ITEM || category == O::CAT_POTION || category == O::CAT_POTION_CLAN ||
            category == O::CAT_POTION_QUEST || category == O::CAT_POTION_MATERIAL;
@@ -206,12 +206,12 @@ void ReadMessenge::update_InVen_Or_Chest(const Ref<Message>& msg, const Ref<mVec
         case UPDATE_ALL: {
             MainItem::removeUpdateItemVec(category, vec);
             const auto n = in.readByte();
-            for (int i = 0; i < n && hasRecords(category); i++)
+            for (int i = 0; i < n && isItemCategory(category); i++)
                 if (const auto item = readItem(*this, msg, category)) vec->addElement(item);
             break;
         }
         case ADD_REPLACE:
-            if (hasRecords(category)) {
+            if (isItemCategory(category)) {
                 const auto item = readItem(*this, msg, category);
                 if (!item) return;
                 put(item, vec);

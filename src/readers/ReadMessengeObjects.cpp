@@ -43,7 +43,7 @@ void board(Obj& obj) {
     obj.vySea = 4;
 }
 
-void readSprite(myReader& in, Obj& obj) {
+void readNonHuman(myReader& in, Obj& obj) {
     obj.colorName = obj.typePlayer == Obj::PLAYER_SHIPER ? Obj::COLOR_BLUE : Obj::COLOR_VIOLET;
     obj.IdIcon = in.readShort();
     const auto move = in.readByte();
@@ -54,7 +54,7 @@ void readSprite(myReader& in, Obj& obj) {
     if (LoadMap::specMap == LoadMap::MAP_SEA) board(obj);
 }
 
-void readHero(ReadMessenge& reader, myReader& in, const Ref<Obj>& obj) {
+void readHuman(ReadMessenge& reader, myReader& in, const Ref<Obj>& obj) {
     if (LoadMap::specMap == LoadMap::MAP_SEA) {
         board(*obj);
         obj->setSpeed(4, 3);
@@ -177,9 +177,9 @@ void ReadMessenge::char_info(const Ref<Message>& msg) {
         obj->isDie = true;
     }
     if (obj->isHuman()) {
-        readHero(*this, in, obj);
+        readHuman(*this, in, obj);
     } else {
-        readSprite(in, *obj);
+        readNonHuman(in, *obj);
         constexpr int byShip = 3;
         if (appearance == byShip) appearance = -1;
     }

@@ -24,7 +24,7 @@ void LogTab::clear() {
 }
 
 Ref<MainTextChat> LogTab::addEntry(int16_t ID, const std::string& text, int8_t typeBg, int64_t time) {
-    // The head keeps the number of its entry's lines in one byte.
+    // An entry's first line, its head, keeps the number of the entry's lines in one byte.
     constexpr size_t linesMost = 126;
     auto texts = mFont::sans_7b_white->splitFontArray(text, C::chatTabScr->wCon - 12);
     texts.resize(std::min(texts.size(), linesMost));

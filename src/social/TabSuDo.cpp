@@ -101,6 +101,7 @@ void TabSuDo::commandPointer(int index, int subIndex) {
     C::end_Dialog();
 }
 
+// The number of the selected card is also that of the attribute which gets the points.
 void TabSuDo::askForPoints() {
     if (!vecSudo->elementAt(IdSelect) || IdSelect >= Player::mAttribute.size()) return;
     const auto attribute = Player::mAttribute[IdSelect];

@@ -57,7 +57,7 @@ void MainTab::endFocusInfo() {
 
 // -- The box about an item -------------------------------------------------------------------------------------------
 
-// Shows the box when the selection has not moved for a moment.
+// Shows the box `limitTimeShow` ticks after it was hidden, even if the selection has moved again since then.
 void MainTab::updateShowInfo() {
     if (isShowInfo) {
         timeShowInfo = 0;

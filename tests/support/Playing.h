@@ -30,7 +30,7 @@ protected:
     static server::Options withHeroes(int haste, const std::string& world) {
         server::Options options;
         options.world = world;
-        options.samples = "anchor12";  // the password of accounts that have heroes: sample1 has one
+        options.samples = "anchor12";  // the password of the accounts that have heroes; sample1 has one hero
         options.haste = haste;
         options.isStepped = true;
         return options;
@@ -123,7 +123,7 @@ protected:
             tick();
         }
     }
-    // Whether a tap at this point of the screen hits only the ground: no button of the display and no monster is near.
+    // Whether a tap at this point of the screen hits no button of the display and is not near a monster.
     static bool isGround(int x, int y) {
         using HUD = Interface_Game;
         const auto isOn = [&](int left, int top, int w, int h) {
