@@ -207,7 +207,7 @@ void DataSkillEff::loadData(const Bytes& data) {
         }
         Array<int8_t> run(in.readUnsignedByte());
         for (auto& frame : run) frame = int8_t(in.readShort());
-        // Skips a byte and three lists, which only the program needs that makes the packages.
+        // Skips a byte and three lists, which only the program that makes the packages needs.
         in.readByte();
         for (int i = 0; i < 3; i++) in.readBytes(in.readByte());
         sequence = std::move(run);

@@ -15,7 +15,8 @@ public:
                             COLOR_BIG_NUMBER_SMALL_EFF_B = 22, COLOR_SUPER_BIG_CRI = 23, COLOR_XP_SKILL = 24,
                             COLOR_HAP_THU = 25;
 
-    // Adds a number to a list, in the place of an ended one if there is any. Beyond `most` the oldest is dropped.
+    // Puts a number into a list, in the place of a number that has ended. If there is none, the number is added at the
+    // end, and beyond `most` the oldest is dropped.
     template <class E>
     static void show(const Ref<EffectNum>& number, const Ref<mVector<E>>& all, int most = 100);
 

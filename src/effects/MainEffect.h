@@ -27,8 +27,8 @@ public:
     // Called when a flight that follows its target is over.
     virtual void stopUpdateNormal() {}
 
-    // Sets the speed for a straight flight over xdich and ydich pixels. With `p`, this sets the speed of `p` and
-    // returns `p`. Without, it sets the effect's own speed.
+    // Sets the speed of a straight flight over xdich and ydich pixels, and how many ticks it lasts. With `p`, the point
+    // `p` is to fly, and is returned. Without `p`, the effect itself is to fly.
     Ref<Point_Focus> create_Speed(int xdich, int ydich, const Ref<Point_Focus>& p);
     Ref<Point_Focus> create_Speed(int xdich, int ydich, const Ref<Point_Focus>& p, int x, int y, int toX, int toY);
     // Both begin a flight that follows its target: the first in the direction in which `objset` looks, the second
@@ -38,9 +38,10 @@ public:
     // Moves such a flight towards the target `objset`, `hPlus` pixels above its middle. Returns true when the flight is
     // over.
     bool updateAngleNormal(const Ref<MainObject>& objset, int hPlus);
-    // Makes `obj` flinch. The higher the level, from -1 to 2, the further `obj` is knocked back and up.
+    // Makes `obj` flinch, unless it is casting or dead. The higher the level, from -1 to 2, the further `obj` is
+    // knocked back and up.
     void setAva(int level, const Ref<MainObject>& obj);
-    // Makes `obj` flinch, and sets how many pixels it is above the ground.
+    // Sets how many pixels `obj` is above the ground, and makes it flinch, unless it is casting or dead.
     void setDy(int value, const Ref<MainObject>& obj);
     // Returns which of a bullet's 24 directions belongs to an angle. paint_Bullet gets that number as `index`.
     int setFrameAngle(int goc);

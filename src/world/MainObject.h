@@ -42,7 +42,7 @@ public:
                             CAT_ITEM_PET = 110;
     static constexpr int8_t PLAYER_NORMAL = 0, PLAYER_SUPPORT = 1, PLAYER_SHIPER = 2, PLAYER_NPC_EVENT = 3;
     // Whom a player may attack, by his typePK: DOSAT everybody, SATNHAN the players whom he hunts, DAUTRUONG all who
-    // have a typePK, CHIENDAU those of them who are in other clans, COLOR and above those whose typePK differs from
+    // have a typePK, CHIENDAU those of them who are not in his clan, COLOR and above those whose typePK differs from
     // his. -1 is none. Everybody may attack a DOSAT or a SATNHAN.
     static constexpr int8_t PK_DOSAT = 0, PK_SATNHAN = 1, PK_DAUTRUONG = 2, PK_CHIENDAU = 3, PK_COLOR = 4;
     static constexpr int8_t CLASS_ALL = 0, CLASS_FIGHTER = 1, CLASS_SWORDMAN = 2, CLASS_CHEF = 3, CLASS_NAVIGATOR = 4,
@@ -131,7 +131,8 @@ public:
 
     // --- Finding and measuring ---
 
-    // The newest object of that category and id. A pet is found by its owner's id.
+    // Returns the newest object of that category and id; empty if there is none, or if that object has isRemove set.
+    // For CAT_PET, `ID` is the id of the pet's owner.
     static Ref<MainObject> get_Object(int16_t ID, int8_t tem);
     static Ref<MainObject> getPet(int16_t IDMain);
     static int getDistance(int x, int y, int x2, int y2);
@@ -238,7 +239,8 @@ public:
     void setbody();
     void setLeg();
     void setWeapon();
-    // The sheets of animated parts; -1 is none.
+    // Each returns the sheet of an animated part, or -1 for none. For the head, and in checkEffBody, each call also
+    // advances the animation.
     int16_t checkEffHair();
     int16_t checkPlayFrameHead();
     int16_t checkPlayFrameBody();
@@ -367,7 +369,8 @@ public:
     int8_t DirNew = 0;
     // 0 faces left, 2 right.
     int type_left_right = 0;
-    // Ticks since the action began, and the posture that the figure shows.
+    // f counts the ticks of an action, and starts again at 0 with each round of its frames. `frame` is the posture that
+    // the figure shows.
     int f = 0, frame = 0;
     // A posture that is shown for a moment in place of `frame`; -1 is none.
     int frameOneStep = -1, ntickFrameOneStep = 0;

@@ -203,11 +203,12 @@ public:
 
     // --- Playing by itself ---
 
-    // With which skills the hero fights by himself: 1 all, 2 the basic one, -1 none. AutoFireCur is 0 between fights.
+    // With which skills the hero fights by himself: 1 all, 2 the basic one, -1 none. AutoFireCur is 0
+    // while he does not fight by himself.
     inline static ofHero<int8_t> typeAutoFireMain = 1, AutoFireCur = 0;
     inline static ofHabit<int8_t> typeAutoBuff = 0, AutoRevice = 0;
     inline static ofHero<bool> isMPHP = true, isGetItem = true;
-    // Where the hero began to fight by himself; 0 when that is not known.
+    // Where the hero began to fight by himself. When that is not known, x and y are 0, or the map is -1.
     inline static ofHabit<int> xBeginAuto = 0, yBeginAuto = 0, mapBeginAuto = -1;
     inline static ofHero<bool> isBack = false;  // he is going back there
     inline static ofRun<int> maxRangeAuto = 200;

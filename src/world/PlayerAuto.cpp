@@ -171,8 +171,8 @@ void Player::nextMonster() {
     if (nearest) GameScreen::objFocus = nearest;
 }
 
-// Sends the hero back when he has gone too far from where he began to fight. If he is following a human-shaped monster
-// that is nearly beaten, he may go a little further.
+// Sends the hero back when he has gone too far from where he began to fight. He may follow a human-shaped monster up to
+// 100 pixels further if it has lost a twentieth of its hit points, and up to 200 if it has only a tenth left.
 void Player::setDisAuto() {
     constexpr int mostSteps = 80;
     const auto& focus = GameScreen::objFocus;
