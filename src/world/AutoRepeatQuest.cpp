@@ -134,8 +134,8 @@ std::string textSinceRequest(const Ref<MsgDialog>& dialog) {
 std::string noticeSinceRequest() { return textSinceRequest(AutoRunner::openNotice()); }
 
 // Answers the dialog in which the server replies to the last request. The dialog does not name that request, so any
-// dialog counts that has come since and mentions the quest. While the quest is still on offer, the routine says yes to
-// a question. Once the hero has the quest, the routine closes a notice.
+// dialog counts that has come since and contains the quest's name or the word T::quest. While the quest is still on
+// offer, the routine says yes to a question. Once the hero has the quest, the routine closes a notice.
 void pressAnswer() {
     const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
     const auto quest = getRepeatQuest();
@@ -150,8 +150,8 @@ void pressAnswer() {
     if (!isOnOffer && AutoRunner::openNotice()) GameCanvas::end_Cur_Dialog();
 }
 
-// Closes the dialogs that answer the last request. Returns false, and stops the routine, if the server has refused. Two
-// kinds of refusals are recognised by their texts.
+// Closes or answers the dialog that has come for the last request. If its text is one of the two refusals that are
+// known here, this stops the routine instead, and returns false.
 bool readAnswer() {
     const auto told = noticeSinceRequest();
     const auto says = [&](const std::string& words) { return told.find(words) != std::string::npos; };

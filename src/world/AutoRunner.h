@@ -21,7 +21,7 @@ protected:
     static bool isBeaten(const MainObject& obj) { return obj.isRemove || obj.isDie || obj.Hp < 1; }
     // Returns whether the hero has fallen, and then ends his fight and his walk.
     static bool stopIfHeroIsDown();
-    // Moves the hero one step towards a place, and returns how far away it was before that step.
+    // Makes the hero walk to a place, and returns how far away he is. When he is very near, he is put there at once.
     static int stepToward(int x, int y);
     // Begins the automatic fight with the basic attack.
     static void attack();

@@ -40,7 +40,7 @@ public:
     bool isSetLevelPaint = true;
     bool isPaint = true;
     bool loadDataOk = false;
-    // How far the ship lies ahead of its owner's place, and how far its water line lies below.
+    // How far the ship lies ahead of its owner's place, and how far its water line lies below that place.
     int wlech = 12;
     inline static ofRun<int> hlech = 12;
     int8_t pirate = 2;

@@ -21,7 +21,7 @@ public:
     int nCountReplay = 0;
     bool isPaint = true;
     // How the animation is repeated: one of the constants PLAY_... in EffectAuto.cpp. What valueEffect means depends on
-    // it. PLAY_PAUSE: ticks between two runs. PLAY_TIMED: seconds from one start to the next. PLAY_RANDOM: n, if the
+    // it. PLAY_PAUSE: ticks between two runs. PLAY_TIMED: seconds from one start to the next. PLAY_RANDOM: n, where the
     // animation starts again with a chance of 1 in n in each tick.
     int typeEffect = 0, valueEffect = 0;
     int indexSound = -1, timePlaySound = -1;

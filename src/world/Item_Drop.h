@@ -26,8 +26,8 @@ public:
     void paintXY(mGraphics& g, int x, int y);
     // Returns an empty handle while the picture is being loaded.
     Ref<MainImage> getImg();
-    // Sets the speed for a flight of dx and dy pixels. With `point`, it sets the speed of `point` and returns `point`.
-    // Without, it sets the drop's own speed.
+    // Sets the speed of a flight over dx and dy pixels, and how many ticks it lasts. With `point`, that point is to
+    // fly, and is returned. Without `point`, the drop itself is to fly.
     Ref<Point_Focus> create_Speed(int dx, int dy, const Ref<Point_Focus>& point);
 
     int64_t timeAp = 0;

@@ -113,7 +113,7 @@ public:
     virtual void updateAva();
     virtual void AddBuff(const Ref<MainBuff>& buff);
     virtual void AddBuffNew2(const Ref<MainBuff>& buff);
-    virtual int isNPC_Area() { return 1; }  // NPC::isPerson; 1 for all that are no NPC
+    virtual int isNPC_Area() { return 1; }  // NPC::isPerson, or 1 for an object that is no NPC
     virtual void updateActionUpBoat() {}
     virtual void setActionSea(int8_t type, int xSea, int ySea) {}
     virtual void updateActionDown_2() {}

@@ -227,7 +227,8 @@ void MainPlayer::setXtoYto(int xto, int yto) {
     toY = yto;
 }
 
-// Makes a hero who has boarded his ship leave this map with it. If the hero is landing instead, this ends the landing.
+// Makes a hero who is boarding leave this map, even if he has not reached his ship. If the hero is landing instead,
+// this ends the landing.
 void MainPlayer::setNextSea() {
     if (isLanding(*this))
         endLanding(*this);

@@ -90,7 +90,8 @@ void MonsterHuman::moveOrAttack() {
     if (Action != AC_FIRE && Action != AC_AVA) setMove(downSpeedWater, GameCanvas::loadmap->getTile(x + vx, y + vy));
 }
 
-// Moves the monster to the place that the server has given. If the player can't see the monster, it jumps there.
+// Moves the monster to the place that the server has given. If the player can see neither the monster nor that
+// place, it jumps there.
 void MonsterHuman::moveToServerPlace() {
     if (isInScreen(self(this)) || setIsInScreen(toX, toY, wOne, hOne) ||
         LoadMap::specMap == LoadMap::MAP_PHO_BANG_VUON_CAM)

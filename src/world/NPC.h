@@ -4,7 +4,7 @@
 // A person or a thing of the map that one can talk to.
 class NPC : public MainObject {
 public:
-    // How the NPC is drawn: as one picture, as a human figure, or not at all.
+    // Values of typeNPC. The NPC is drawn as one picture, as a human figure, or not at all.
     static constexpr int8_t NPC_THING = 0, NPC_PERSON = 1, NPC_PERSON_THING = 2;
     // Values of isPerson for two signs: that of the clan that holds an island, and that of an area.
     static constexpr int8_t NPC_CLAN_DAO = 98, NPC_AREA = 99;

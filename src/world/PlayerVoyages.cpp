@@ -122,8 +122,8 @@ void sailStrait(Player& hero) {
         dodgeRocks(hero);
 }
 
-// Finds the ship for a voyage: that of the party's first member, or the hero's own ship if he has no party. The ship's
-// data may come in several messages, so this is called in each tick.
+// Finds the ship for the voyages to the sky and the temple: that of the party's first member, or the hero's own ship if
+// he has no party. The ship's data may come in several messages, so this is called in each tick.
 void findShip(const Player& hero) {
     auto& ship = Player::boatKeyParty;
     if (ship && ship->loadDataOk) return;
