@@ -3,7 +3,8 @@
 
 class Line;
 
-// An effect that plays once: an impact, a level gained, a firework.
+// An effect that stands for itself, such as an impact, a gained level or a firework. Most kinds play once; marks on a
+// figure last longer.
 class Effect_End : public MainEffect {
 public:
     static constexpr int16_t END_FIGHTER_2 = 0, END_CHEF_1 = 1, END_FIRE_1 = 2, END_GUNNER_1 = 3, END_GUNNER_2 = 4,
@@ -75,7 +76,8 @@ public:
     void stopUpdateNormal() override;
     void create_Effect();
     void setInfoHutMPHP();
-    // Adds `numLine` pairs of lines, which fly towards (x1000, y1000) with the speed `vline`. Each is `minline` to
+    // Adds `numLine` pairs of lines, which fly towards (x1000, y1000) at `vline` pixels in each tick or a little
+    // faster. Each is `minline` to
     // `maxline` pixels long. With `numpoint` above 1, each line gets a random `type` below that number.
     void create_Star_Line_In(int vline, int minline, int maxline, int numpoint, int numLine);
     void paintLine(mGraphics& g, int i, int x, int y);

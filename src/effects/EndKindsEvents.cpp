@@ -403,7 +403,7 @@ void createTOWER_Tru_Tren(E& e) {
     beginTower(e);
     addTowerLights(e, e.maxsize);
 }
-// Ends a mark when its seconds are over, or when the figure that carries it has left the map.
+// Ends a mark when its seconds are over, or at once if the effect has no target to carry it.
 bool endAfterSeconds(E& e) {
     if (!e.objTo || isOver(e, 1000)) e.removeEff();
     return false;
@@ -575,8 +575,8 @@ void paintThrow(E& e, mGraphics& g) {
     e.fraImgEff->drawFrameNew(e.frame * 2 + (isStill ? 0 : e.f / 3 % 2), e.x, e.y - up, 0, anchorCentre, g);
 }
 
-// Begins the further flight of what was thrown, after it has reached its target. Its place counts in hundredths of a
-// pixel.
+// Begins the second flight of a thrown thing, which bounces off its target. From here on, x and y count in hundredths
+// of a pixel.
 void create_Catch_Ok(E& e) {
     const bool isCaught = e.typeEffect == E::END_CATCH_OK;
     if (isCaught) {

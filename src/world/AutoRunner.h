@@ -23,7 +23,7 @@ protected:
     static bool stopIfHeroIsDown();
     // Makes the hero walk to a place, and returns how far away he is. When he is very near, he is put there at once.
     static int stepToward(int x, int y);
-    // Begins the automatic fight with the basic attack.
+    // Strikes with the basic attack. After that the hero goes on fighting by himself.
     static void attack();
     // Switches on the button that lets the hero fight by himself.
     static void allowFight();

@@ -91,7 +91,7 @@ void MonsterHuman::moveOrAttack() {
 }
 
 // Moves the monster to the place that the server has given. If the player can see neither the monster nor that
-// place, it jumps there.
+// place, it jumps there, except on the map MAP_PHO_BANG_VUON_CAM.
 void MonsterHuman::moveToServerPlace() {
     if (isInScreen(self(this)) || setIsInScreen(toX, toY, wOne, hOne) ||
         LoadMap::specMap == LoadMap::MAP_PHO_BANG_VUON_CAM)

@@ -132,7 +132,8 @@ void MonsterWalk::loadInfoAgain(const Ref<CatalogyMonster>& cata) {
 
 void MonsterWalk::setLookByMoveType() {
     const auto* shape = shapeOf(typeMoveMonster);
-    // A monster whose way of moving this client doesn't know stands still, in frames as high as its template says.
+    // A monster whose way of moving this client doesn't know always shows the first frame of its picture. The template
+    // says how high a frame is.
     if (!shape) {
         mActionMonSter = mMonBanhKem;
         nFrame = 0;
