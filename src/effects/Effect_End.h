@@ -3,8 +3,7 @@
 
 class Line;
 
-// An effect that stands for itself, such as an impact, a gained level or a firework. Most kinds play once; marks on a
-// figure last longer.
+// A short effect, such as an impact, a gained level or a firework. Marks on a figure last longer.
 class Effect_End : public MainEffect {
 public:
     static constexpr int16_t END_FIGHTER_2 = 0, END_CHEF_1 = 1, END_FIRE_1 = 2, END_GUNNER_1 = 3, END_GUNNER_2 = 4,

@@ -10,8 +10,8 @@ using namespace endkit;
 
 namespace {
 
-// Returns a coordinate `distance` pixels away from `from`, in thousandths of a pixel. `direction` is the sine or cosine
-// of the way there.
+// Returns a coordinate `distance` pixels away from `from`, in thousandths of a pixel. `direction` is what CRes::getsin
+// or CRes::getcos returns for the way there: about 1000 times the sine or cosine.
 int coordinateAt(int from, int direction, int distance) { return from + direction * distance; }
 
 // -- Debris: it flies up, lands, and lies there for a while ----------------------------------------------------------

@@ -192,7 +192,8 @@ private:
     int hairSheet = -1, headSheet = -1;
 };
 
-// With low graphics, all figures but the player's hero and bosses are drawn with these plain parts of their class.
+// Where drawing is slow (GameCanvas::isLowGraOrWP_PvP), all figures in the world but the player's hero and bosses are
+// drawn with these plain parts of their class.
 struct PlainLook {
     int8_t clazz;
     int16_t leg, body, hair;

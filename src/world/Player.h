@@ -52,8 +52,8 @@ public:
     bool checkEffSpec(int typeEff);
     // Called when the hero has come to another map: drops everything that he was about to do on the old one.
     void resetForNewMap();
-    // Sends the hero to a point of the map. If there is no way of at most `mostSteps` tiles, he stays, and this returns
-    // false.
+    // Sends the hero to a point of the map, beginning with the tile `firstStep` of the way, counted from 0. If there is
+    // no way of at most `mostSteps` tiles, he stays, and this returns false.
     bool walkTo(int xto, int yto, int mostSteps, int firstStep);
     // Sends the hero to a point of the map, and returns whether he walks. If there is no short way, he is put there at
     // once.
@@ -119,6 +119,7 @@ public:
     static constexpr int HARDCODE_INDEXPOTION = 500, HARDCODE_INDEXPASSIVE = 1000, HARDCODE_INDEX_EFF_SPEC = 1500;
     static constexpr int STRAIT_FREE = 0, STRAIT_DIE = 1, STRAIT_FINISH = 2;
     static constexpr int GOTO_SKY_BEGIN = 0, GOTO_CAPCHAR = 1, GOTO_DIE = 2, GOTO_FINISH = 3;
+    // Values of StepAutoRe: how far the hero's return to a fight is that a lost connection has interrupted.
     static constexpr int8_t AUTO_RE_CHECK_MAP_LANG = 0, AUTO_RE_SET_MOVE_CHECK_POINT = 1,
                             AUTO_RE_MOVE_TO_CHECK_POINT = 2, AUTO_RE_DISCONECT = 3, AUTO_RE_WAIT = 4,
                             AUTO_RE_CHECK_AUTO_OK = 5, AUTO_RE_DONOT_AUTO = 6;
