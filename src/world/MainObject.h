@@ -221,8 +221,8 @@ public:
     static void paintHeadEveryWhere(mGraphics& g, int16_t head, int16_t hair, int16_t hat, int x, int y, int trans);
     static void paintHeadListWhere(mGraphics& g, int16_t head, int16_t hair, int16_t hat, int x, int y, int trans);
     static void paintOnePart(mGraphics& g, int16_t value, int index, int x, int y, int valueDy);
-    // The part that the figure shows in a slot. Where drawing is slow, partLow returns a plain part
-    // for most figures.
+    // The part that the figure shows in a slot. Where drawing is slow, partLow returns a plain part for most
+    // figures.
     Ref<mPart> getpaint(int slot);
     Ref<mPart> partLow(int slot);
     static Ref<mPart> getOnePart(int id);
@@ -390,7 +390,7 @@ public:
     int8_t lechYHead = 0;
     bool isKoLechHead = false, isBuffRelic = false;
     bool isDragon = false;
-    int timeDragon = 0;  // ticks for which the hood of the dragon costume stays off
+    int timeDragon = 0;  // ticks for which the figure is still on guard after an attack
     int8_t dxEye = 0, dyEye = 0, indexEye = 0;
     int eye = 2, timeEye = 0, endEye = 0;  // eye: 2 while the eyes are open
     // The order of the parts from back to front, facing left and right.

@@ -95,9 +95,9 @@ void MainObject::moveY() {
     Dir = toY >= y ? DIR_DOWN : DIR_UP;
 }
 
-// On blocked ground the object stops, and then tries the other axis first. timeFreeMove counts these stops, and
-// each tick on free ground takes one off. From 9 the next stop makes it 25, and then it counts down in each tick. Until
-// it has come down to 11, the object may walk through blocked ground, to get out of a corner.
+// On blocked ground the object stops, and then tries the other axis first. timeFreeMove counts these stops, and each
+// tick on free ground takes one off. When it is 9 or more, the next stop sets it to 25, and then each tick takes one
+// off. Until it has come down to 11, the object may walk through blocked ground, to get out of a corner.
 void MainObject::setMove(int8_t MonWater, int t) {
     constexpr int mostStops = 9, freeFrom = 25, freeUntil = 11;
     if (typeActionBoat != ACTIONBOAT_NORMAL) return;

@@ -204,8 +204,8 @@ public:
 
     // --- Playing by itself ---
 
-    // With which skills the hero fights by himself: 1 all, 2 the basic one, -1 none. AutoFireCur is 0
-    // while he does not fight by himself.
+    // With which skills the hero fights by himself: 1 all, 2 the basic one, -1 none. AutoFireCur is 0 while
+    // he does not fight by himself.
     inline static ofHero<int8_t> typeAutoFireMain = 1, AutoFireCur = 0;
     inline static ofHabit<int8_t> typeAutoBuff = 0, AutoRevice = 0;
     inline static ofHero<bool> isMPHP = true, isGetItem = true;
