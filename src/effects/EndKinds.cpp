@@ -125,7 +125,7 @@ bool stay(E& e) {
     return true;
 }
 
-// -- Marks on the chosen figure, and on one that is struck -----------------------------------------------------------
+// -- Marks on the chosen figure, and on a struck figure --------------------------------------------------------------
 
 void mark(E& e) {
     if (!e.objTo) return;

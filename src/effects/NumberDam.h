@@ -13,7 +13,7 @@ public:
     // Draws 100 times the value. paintSmallWantedPoster draws the value itself.
     static void paintSmallWanted(mGraphics& g, int value, int x, int y);
     static void paintSmallWantedPoster(mGraphics& g, int value, int x, int y);
-    // Returns an empty handle while the digits are being loaded.
+    // Returns an empty handle until loadImg has loaded the digits of that kind.
     static Ref<FrameImage> getFraNum(int type);
     static void loadImg(int type);
     static int checkLenght(int64_t value);

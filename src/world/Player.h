@@ -213,7 +213,7 @@ public:
     inline static ofHabit<int> xBeginAuto = 0, yBeginAuto = 0, mapBeginAuto = -1;
     inline static ofHero<bool> isBack = false;  // he is going back there
     inline static ofRun<int> maxRangeAuto = 200;
-    inline static ofHero<int> distest = 0;
+    inline static ofHero<int> distest = 0;    // how far the hero is from where he began to fight
     inline static ofHero<int> IndexFire = 0;  // the hot key that he tries first for his next attack
     inline static ofHero<int16_t> tickAutoRevice = 100;
     inline static ofRun<int8_t> StepAutoRe = AUTO_RE_CHECK_MAP_LANG;
