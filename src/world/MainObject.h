@@ -431,7 +431,7 @@ public:
     int64_t timeDie = 0;  // counts ticks, unlike MainMonster::timedie
     int xDie = 0, yDie = 0, dyDie = 0, vxDie = 0, vyDie = 0;
 
-    Ref<mVector<MainBuff>> vecBuffCur, vecBuffCurNew;
+    Ref<mVector<MainBuff>> vecBuffCur, vecBuffCurNew;  // vecBuffCurNew: buffs that are only pictures
     Ref<mVector<Effect_Spec>> vecEffspec;
     Ref<mVector<DataSkillEff>> vecDataEff;
     Ref<mVector<Effect_End>> vecEffFashion;
