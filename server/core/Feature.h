@@ -13,7 +13,7 @@ namespace server {
 class Game;
 
 // One subject of the game on the server, such as fights, shops, quests or clans. Game tells every feature what happens.
-// What a feature remembers of a hero is kept in that hero (Hero::numbers).
+// What a feature stores of a hero is kept in that hero (Hero::numbers and the fields below it).
 class Feature {
 public:
     explicit Feature(Game& game) : game(game) {}

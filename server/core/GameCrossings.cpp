@@ -13,7 +13,8 @@ namespace {
 
 constexpr int strait = 5, upTheFall = 8;  // kinds of maps; the third kind of crossing leads to the temple
 
-// Milliseconds that a row of keys and the answer to its last one may take on their way. The client's time begins only
+// Milliseconds that a row of keys on its way to the client, and the press of its last key on the way back, may take
+// together. The client's time begins only
 // when the row has arrived.
 constexpr int timeOnTheWay = 2'000;
 
@@ -31,7 +32,7 @@ void Game::after(Client& client, int milliseconds, void (Game::*next)(Client&)) 
     });
 }
 
-// Begins a crossing. Into the sky the leader of a party takes along the members who are on his map.
+// Begins a crossing. Into the sky the leader of a party takes along the living members who are on his map, in his area.
 void Game::setSail(Client& client, int crossing) {
     const auto party = feature<Parties>().partyOf(*client.hero);
     std::vector sailing{&client};

@@ -88,7 +88,7 @@ bool World::writeTable(int kind, int language, myWriter& out) const {
             return true;
         }
         case 13: {
-            // Where ships wait at exits: the map, the one across the water, how heroes land, the ship's x and y, and
+            // Where ships wait at exits: the map, the map across the water, how heroes land, the ship's x and y, and
             // how far apart ships lie, in steps of 40 pixels.
             Data routes;
             for (const auto& [id, map] : maps)

@@ -101,7 +101,7 @@ void Fights::step() {
 // -- Skills ----------------------------------------------------------------------------------------------------------
 
 // Takes the mana for a skill, or returns null when the hero cannot use it now. Then his client, which has already taken
-// the mana from its own count, is told how much he has, unless he is dead or still arriving.
+// the mana from its own count, is told how much he has, unless he is dead or still arriving, or there is no such skill.
 const Data* Fights::payForSkill(Client& client, int id, bool isBuff) {
     auto& hero = *client.hero;
     const auto* skill = game.world.find("skills", id);

@@ -17,7 +17,7 @@ struct Request {
         bool secret = false;
     };
 
-    int connection = 0;  // 1 for the server's first one
+    int connection = 0;  // 1 for the server's first connection
     int opcode = 0;
     std::string name;  // for the log: "LOGIN"; empty for an opcode that no client sends
     Bytes payload;
