@@ -14,8 +14,7 @@ namespace {
 constexpr int strait = 5, upTheFall = 8;  // kinds of maps; the third kind of crossing leads to the temple
 
 // Milliseconds that a row of keys on its way to the client, and the press of its last key on the way back, may take
-// together. The client's time begins only
-// when the row has arrived.
+// together. The client's time begins only when the row has arrived.
 constexpr int timeOnTheWay = 2'000;
 
 enum News { Keys, Failed, Done };  // what STRAIT tells of; in the sky the numbers are 3 higher

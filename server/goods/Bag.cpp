@@ -112,7 +112,7 @@ void Bag::openBox(Client& client, const Data& box) {
     out.writeInt(gift.count);
     write(out, "B colour=0", *kindOf(game.world, gift), client.language);
     client.send(SHOW_GIFT, out);
-    // This comes last: clients offer to open another box if their count, which still includes this one, is above 1.
+    // This comes last: clients offer to open another box if their count, which still includes this box, is above 1.
     useUp(client, int(box["id"]));
 }
 

@@ -26,7 +26,8 @@ struct Request {
     std::string fault;
 
     bool isKnown() const { return !name.empty(); }
-    // Return the first field of that name; 0 or empty when the request has none.
+    // number() and text() return the first field of that name, or 0 or an empty text if the request has none;
+    // numbers() and texts() return all such fields.
     int64_t number(std::string_view field) const;
     std::string text(std::string_view field) const;
     std::vector<int> numbers(std::string_view field) const;
