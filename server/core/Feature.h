@@ -35,7 +35,7 @@ public:
     virtual void monsterBeaten(Client&, const Data& monster) {}
     // Called when a hero is deleted, while he is still among his account's heroes.
     virtual void heroDeleted(const Hero&) {}
-    // Called every Game::stepTime milliseconds.
+    // Called every Game::stepTime milliseconds of the world's time.
     virtual void step() {}
     // Stores what belongs to no single account.
     virtual void save() const {}

@@ -126,7 +126,8 @@ bool Game::showExample(Client& client, const Request& request) {
 bool Game::sendFixedAnswer(Client& client, const Request& request) {
     const auto line = request.line();
     const auto& all = world["answers"].list();
-    // The entries are in alphabetical order. So of two that fit, the longer one is found first from the end.
+    // The entries of each file are in alphabetical order. So of two entries of a file that fit, the longer one is found
+    // first from the end.
     for (auto answer = all.rbegin(); answer != all.rend(); ++answer) {
         if (line.rfind(answer->name, 0) != 0) continue;
         for (const auto& message : *answer) sendFromData(client, request, message);

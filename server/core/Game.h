@@ -19,7 +19,7 @@ public:
     static constexpr int accountForm = 1;  // the number of the form that makes a quick account a named one
     // The lowest number of the dialogs, menus and forms that ask(), menu() and askFor() send.
     static constexpr int firstQuestion = 100;
-    static constexpr int stepTime = 300;  // milliseconds between two calls of step()
+    static constexpr int stepTime = 300;  // milliseconds of the world's time between two calls of step()
     static constexpr int stepsBetweenSaves = 10;
     static constexpr int highestPlayerId = 30'000;  // heroes of players have numbers up to this, neighbours higher ones
 

@@ -119,8 +119,8 @@ void Game::endCrossing(Client& client, bool isThrough) {
         player->keys.clear();
         outcomeOf(*player->hero) = isThrough ? 1 : -1;
         player->send(STRAIT, out);
-        // On the strait the client reports when the wreck has drifted out of sight, which may take long or never
-        // happen.
+        // On the strait the client reports when the ship or its wreck is out of sight, and the hero lands then. As that
+        // may take long or never happen, he lands after this time at the latest.
         after(*player, inTheSky ? 6'000 : isThrough ? 15'000 : 25'000, &Game::land);
     }
 }

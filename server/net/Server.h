@@ -44,7 +44,7 @@ struct Example {
     int opcode = 0;
     Bytes payload;
 };
-// Returns all examples of messages.json. `values` stand for "$me", "$x" and their like; each is 1 where none is given.
+// Returns all examples of messages.json. `values` has the numbers for "$me", "$x" and their like; what it lacks is 1.
 std::vector<Example> examples(const std::string& world = "server/world", const std::map<std::string, int>& values = {});
 
 // The game server of this machine, on 127.0.0.1. A port serves everything: the game, the pack of start-up pictures, and
