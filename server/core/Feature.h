@@ -13,7 +13,7 @@ namespace server {
 class Game;
 
 // One subject of the game on the server, such as fights, shops, quests or clans. Game tells every feature what happens.
-// What a feature stores of a hero is kept in that hero (Hero::numbers and the fields below it).
+// What a feature stores of a hero is kept in that hero (Hero::numbers, lists and names).
 class Feature {
 public:
     explicit Feature(Game& game) : game(game) {}

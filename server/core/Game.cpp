@@ -105,7 +105,8 @@ bool Game::may(const Client& client, Who who) const {
     return hero.arrived && (who == OnMap || (hero.hp > 0 && !world.map(hero.map)->isCrossing()));
 }
 
-// When a player says "show" and the name of a message, sends him the example of that message.
+// When a player says "show" and the name of a message, sends him the examples of that message, or only the example
+// whose number he adds.
 bool Game::showExample(Client& client, const Request& request) {
     std::istringstream words(request.opcode == CHAT_POPUP ? request.text("text") : "");
     std::string word, name;

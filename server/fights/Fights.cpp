@@ -314,7 +314,8 @@ void Fights::revive(Client& client, bool here, bool byItself) {
     game.sendToPlace(placeOf(hero), AUTO_REVICE, safe);
 }
 
-// Puts the hero into the last village where he was, with all his hit points and mana.
+// Puts the hero into the last village where he was, or onto the first map if he was in none, with all his hit points
+// and mana.
 void Fights::goHome(Hero& hero) const {
     const auto* village = game.world.map(int(hero.number("fights.home")));
     if (!village) village = game.world.map(int(game.world["rules"]["heroes"]["map"]));
