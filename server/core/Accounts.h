@@ -55,7 +55,7 @@ struct Hero {
     int state = Normal;
     int64_t leaves = 0;  // when a hero who is Leaving is deleted, in seconds since 1970
 
-    // Returns a number that none of his equipment has.
+    // Returns a number that no piece has which he wears or keeps in his bag or chest.
     int newItemId();
     int64_t number(const std::string& name) const { return numbers.count(name) ? numbers.at(name) : 0; }
 

@@ -59,7 +59,7 @@ private:
 
 // Writes fields of `from` to a message, as a layout such as "S id, U name, I price=0, B gives{B, S}" says. B, S, I and
 // L are numbers of 1, 2, 4 and 8 bytes, U is a text, P a body part or, below 0, none. H are bytes that the data gives
-// in hex, D the same with their length before them. A field without a name is the next entry of a list, "." is `from`
+// in hex, D the same after their length in 4 bytes. A field without a name is the next entry of a list, "." is `from`
 // itself. Braces hold the fields of each entry of a list, and the letter before the list's name is the width of its
 // count. Behind "=" stands the value of a field that is missing. Entries of `from` before `first` are left out.
 void write(myWriter& out, std::string_view layout, const Data& from, int language, int first = 0);

@@ -13,7 +13,7 @@ namespace server {
 class Game;
 
 // One subject of the game on the server, such as fights, shops, quests or clans. Game tells every feature what happens.
-// What a feature remembers of a hero is kept in that hero (Hero::numbers).
+// What a feature stores of a hero is kept in that hero (Hero::numbers, lists and names).
 class Feature {
 public:
     explicit Feature(Game& game) : game(game) {}
@@ -35,7 +35,7 @@ public:
     virtual void monsterBeaten(Client&, const Data& monster) {}
     // Called when a hero is deleted, while he is still among his account's heroes.
     virtual void heroDeleted(const Hero&) {}
-    // Called every Game::stepTime milliseconds.
+    // Called every Game::stepTime milliseconds of the world's time.
     virtual void step() {}
     // Stores what belongs to no single account.
     virtual void save() const {}

@@ -105,7 +105,8 @@ bool Game::may(const Client& client, Who who) const {
     return hero.arrived && (who == OnMap || (hero.hp > 0 && !world.map(hero.map)->isCrossing()));
 }
 
-// When a player says "show" and the name of a message, sends him the example of that message.
+// When a player says "show" and the name of a message, sends him the examples of that message, or only the example
+// whose number he adds.
 bool Game::showExample(Client& client, const Request& request) {
     std::istringstream words(request.opcode == CHAT_POPUP ? request.text("text") : "");
     std::string word, name;
@@ -126,7 +127,8 @@ bool Game::showExample(Client& client, const Request& request) {
 bool Game::sendFixedAnswer(Client& client, const Request& request) {
     const auto line = request.line();
     const auto& all = world["answers"].list();
-    // The entries are in alphabetical order. So of two that fit, the longer one is found first from the end.
+    // The entries of each file are in alphabetical order. So of two entries of a file that fit, the longer one is found
+    // first from the end.
     for (auto answer = all.rbegin(); answer != all.rend(); ++answer) {
         if (line.rfind(answer->name, 0) != 0) continue;
         for (const auto& message : *answer) sendFromData(client, request, message);

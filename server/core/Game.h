@@ -19,7 +19,7 @@ public:
     static constexpr int accountForm = 1;  // the number of the form that makes a quick account a named one
     // The lowest number of the dialogs, menus and forms that ask(), menu() and askFor() send.
     static constexpr int firstQuestion = 100;
-    static constexpr int stepTime = 300;  // milliseconds between two calls of step()
+    static constexpr int stepTime = 300;  // milliseconds of the world's time between two calls of step()
     static constexpr int stepsBetweenSaves = 10;
     static constexpr int highestPlayerId = 30'000;  // heroes of players have numbers up to this, neighbours higher ones
 
@@ -55,7 +55,7 @@ public:
     // the player chooses it.
     std::string text(const Client& client, const char* name) const { return world.text(name, client.language); }
     void dialog(Client& client, const std::string& text);
-    // Shows one of the texts in a bubble over the hero, which only his own player sees.
+    // Shows the text of that name in a bubble over the hero, which only his own player sees.
     void showOwnBubble(Client& client, const char* name);
     void ask(Client& client, const std::string& text, Offers buttons);
     void menu(Client& client, int person, const std::string& title, Offers entries);
@@ -105,6 +105,7 @@ public:
     void say(const Hero& hero, const Data& text);
     static bool isSamePlace(const Hero& a, const Hero& b) { return a.map == b.map && a.area == b.area; }
     // All other heroes on the same map and in the same area; forEachWatcher calls `tell` for those who have a client.
+    // On a crossing `around` returns the others on the hero's ship, and forEachWatcher calls nothing.
     std::vector<const Hero*> around(const Hero& hero) const;
     void forEachWatcher(const Hero& hero, const std::function<void(Client&)>& tell);
     // These tell all who see the hero that he has come to his map, where he stands now, or that he has left. `how`: out
@@ -210,11 +211,12 @@ private:
     void sendKeys(Client& client);
     void endCrossing(Client& client, bool isThrough);
     void land(Client& client);
-    // Returns the map on which the hero lands: the one beyond the crossing if his ship has come through, else the one
-    // from which he came. Forgets how his crossing has ended.
+    // Returns the map on which the hero lands: the map beyond the crossing if his ship has come through, else the
+    // Map::returnMap of the map where he is. Forgets how his crossing has ended.
     int landingMapOf(Hero& hero) const;
     void turnBack(Client& client);
-    // Calls `next` after that time, unless something else happens on the crossing first.
+    // Calls `next` after that time of the world, unless the hero goes to another map or after() is called for the same
+    // client again first.
     void after(Client& client, int milliseconds, void (Game::*next)(Client&));
 
     // GameTalk.cpp

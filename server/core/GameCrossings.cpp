@@ -13,8 +13,8 @@ namespace {
 
 constexpr int strait = 5, upTheFall = 8;  // kinds of maps; the third kind of crossing leads to the temple
 
-// Milliseconds that a row of keys and the answer to its last one may take on their way. The client's time begins only
-// when the row has arrived.
+// Milliseconds that a row of keys on its way to the client, and the press of its last key on the way back, may take
+// together. The client's time begins only when the row has arrived.
 constexpr int timeOnTheWay = 2'000;
 
 enum News { Keys, Failed, Done };  // what STRAIT tells of; in the sky the numbers are 3 higher
@@ -31,7 +31,7 @@ void Game::after(Client& client, int milliseconds, void (Game::*next)(Client&)) 
     });
 }
 
-// Begins a crossing. Into the sky the leader of a party takes along the members who are on his map.
+// Begins a crossing. Into the sky the leader of a party takes along the living members who are on his map, in his area.
 void Game::setSail(Client& client, int crossing) {
     const auto party = feature<Parties>().partyOf(*client.hero);
     std::vector sailing{&client};
@@ -119,8 +119,8 @@ void Game::endCrossing(Client& client, bool isThrough) {
         player->keys.clear();
         outcomeOf(*player->hero) = isThrough ? 1 : -1;
         player->send(STRAIT, out);
-        // On the strait the client reports when the wreck has drifted out of sight, which may take long or never
-        // happen.
+        // On the strait the client reports when the ship or its wreck is out of sight, and the hero lands then. As that
+        // may take long or never happen, he lands after this time at the latest.
         after(*player, inTheSky ? 6'000 : isThrough ? 15'000 : 25'000, &Game::land);
     }
 }

@@ -244,8 +244,8 @@ void Game::createHero(Client& client, const Request& request) {
     sendHeroes(client);
 }
 
-// Makes four accounts for trying out the list of heroes. They have 0 to 3 heroes. Of the three, one is being deleted
-// and one is locked.
+// Makes four accounts for trying out the list of heroes. They have 0 to 3 heroes. Of the last account's three heroes,
+// one is being deleted and one is locked.
 void Game::makeSamples(const std::string& password) {
     for (int count = 0; count <= 3; count++) {
         const auto name = "sample" + std::to_string(count);

@@ -21,8 +21,8 @@ std::vector<Map::Tile> busyTiles(const World& world, const Map& map) {
     return tiles;
 }
 
-// Returns a tile on which a neighbour can stop: near the wanted one, and so far from the taken ones that neither his
-// name nor the bubble with his words covers anybody.
+// Returns the tile nearest to `wanted` on which a neighbour can stop: so far from the `taken` tiles that neither his
+// name nor the bubble with his words covers anybody. If there is none, he stays at `from`.
 Map::Tile placeBeside(const Map& map, Map::Tile wanted, Map::Tile from, const std::vector<Map::Tile>& taken) {
     constexpr int aside = 3, above = 3, below = 5;  // how many tiles away from others he must stand
     const auto reached = map.flood(from);

@@ -314,8 +314,8 @@ void Game::sendPeople(Client& client, const Map& map) {
     client.send(LIST_NPC, out);
 }
 
-// Tells the client of the ships at the quay and to the left of it: first its own hero's, then those of others on the
-// map.
+// Tells the client of up to five ships at the map's first quay: its own hero's and, each farther to the left, those of
+// other heroes on the map.
 void Game::sendShips(Client& client, const Map& map) {
     for (const auto& exit : map.exits) {
         if (!exit.landing()) continue;
@@ -370,7 +370,7 @@ void Game::move(Client& client, const Request& request) {
     for (const auto* other : around(hero)) client.send(OBJ_MOVE, position(*other));
     if (hero.hp < 1) return;
     int mapAskedFor = 0;
-    constexpr int nearExit = tileSize * 3 / 2;  // pixels, as far as the map's edge behind an exit
+    constexpr int nearExit = tileSize * 3 / 2;  // pixels: from the middle of an exit to the map's edge
     for (const auto& exit : map->exits) {
         if (std::abs(exit.x - hero.x) > nearExit || std::abs(exit.y - hero.y) > nearExit) continue;
         if (!exit.about->number("asks", 0)) return goTo(client, exit.to, hero.map);

@@ -55,8 +55,8 @@ struct Map {
     Tile nearest(Tile tile) const;
     // Returns the tiles of the way from one tile to another, without `from`; empty when there is no way.
     std::vector<Tile> road(Tile from, Tile to) const;
-    // Returns for each tile the index of the tile before it on the way from `from`; -1 for a tile that cannot be
-    // reached.
+    // Returns for each tile the index of the tile before it on the way from `from`; for `from` its own index, and -1
+    // for a tile that cannot be reached.
     std::vector<int> flood(Tile from) const;
 };
 

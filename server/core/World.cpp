@@ -42,8 +42,8 @@ World::World(const std::string& folder, const std::string& pictures) : pictures(
                            reinterpret_cast<const uint8_t*>(all.getData().data()), size_t(all.size()), nullptr, 0);
         versions[language] = 1 + sum[0] % 30000;
     }
-    // The version of the pictures is made from the ages of their files. When it has changed, clients drop the pictures
-    // that they have kept.
+    // The version of the pictures is made from the times at which their files were written. When it has changed,
+    // clients drop the pictures that they have kept.
     std::error_code none;
     for (const auto& file : fs::directory_iterator(pictures + "/x1/server", none)) {
         const auto age = file.last_write_time().time_since_epoch().count() / 1'000'000'000;
@@ -88,7 +88,7 @@ Map World::makeMap(const Data& about) const {
     return map;
 }
 
-// Places the people and monsters of a map, each on the free tile next to where it belongs. Monsters with a "count"
+// Places the people and monsters of a map, each on the free tile nearest to where it belongs. Monsters with a "count"
 // spread out by themselves, away from each other and from the exits.
 void World::placeInhabitants(Map& map, const Data& inhabitants) const {
     if (const auto* people = inhabitants.find("people"))
@@ -107,7 +107,7 @@ void World::placeInhabitants(Map& map, const Data& inhabitants) const {
             return std::abs(other.x - x) < distance * tileSize && std::abs(other.y - y) < distance * tileSize;
         });
     };
-    // Monsters stand neither in the water, unless all is water, nor where a house or a tree hides them.
+    // Monsters stand neither in the water, unless the map is a sea (kind 4), nor where a house or a tree hides them.
     const int firstWaterTile = int(tileSet(*map.about).number("water", 126));
     const auto suitsMonsters = [&](int place) {
         const int x = place % map.columns(), y = place / map.columns();
@@ -140,8 +140,8 @@ std::pair<int, int> World::arrival(const Map& map, int from) const {
         // The hero stands a few steps away from the exit that leads back, towards the middle of the map.
         if (exit.x < 115) return {exit.x + 60, exit.y};
         if (exit.x > map.width - 115) return {exit.x - 60, exit.y};
-        // At other exits the hero stands below the exit, or above it if there is water below, as at a quay. Below it he
-        // stands farther away, so that his name does not cover the exit's.
+        // At other exits the hero stands below the exit, or above it if the way below is blocked, as by the water at a
+        // quay, or the map ends there. Below it he stands farther away, so that his name does not cover the exit's.
         const int below = exit.y + 84, above = exit.y - 60;
         const bool isLandBelow = exit.y <= map.height - 115 && map.isFree(Map::tileOf(exit.x, below));
         return {exit.x, isLandBelow ? below : above};

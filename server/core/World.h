@@ -17,7 +17,8 @@ public:
     const Data* find(const char* file, int id) const;
     const Map* map(int id) const;
     std::string text(const char* name, int language) const { return files["texts"][name].text(language); }
-    // Returns the place on `map`, in pixels, at which a hero arrives who comes from the map `from`.
+    // Returns the place on `map`, in pixels, at which a hero arrives who comes from the map `from`. If no exit leads
+    // back there, as when `from` is 0, this is the map's "start".
     std::pair<int, int> arrival(const Map& map, int from) const;
     // Returns the exit that leads from one map toward another; null when none does.
     const Map::Exit* exitToward(int from, int to) const;

@@ -16,7 +16,7 @@ double noise(int x, int y, int seed) {
     return double((v ^ (v >> 16)) & 0xffff) / 65536;
 }
 
-// Returns such a number too, but one that changes only slowly from place to place.
+// Returns a "random" number from 0 to 1, like noise(), that changes only slowly from place to place.
 double drift(double x, double y, int seed) {
     const int i = int(std::floor(x)), j = int(std::floor(y));
     const double u = x - i, v = y - j;
@@ -103,7 +103,8 @@ private:
         throw std::runtime_error(std::string("no thing has the ") + field + " " + wanted);
     }
 
-    // Takes the things out of the rows. The ground below a thing is that of the tile to its left.
+    // Takes the things out of the rows. The ground below a thing is that of the tile to its left, or `plain` if there
+    // is none.
     void takeThings() {
         for (int y = 0; y < height; y++)
             for (int x = 0; x < width; x++) {
@@ -155,7 +156,7 @@ private:
                         }
                     }
         }
-        // Inside some grounds grow patches of another one.
+        // Inside some grounds grow patches of another ground.
         for (const auto& patch : tileSet["patches"]) {
             const auto before = corners;
             for (int y = 0; y <= height; y++)
@@ -304,7 +305,7 @@ private:
     static constexpr char plain = '.';  // the ground where the map names no other
     const Data &about, &tileSet, &things;
     std::vector<std::string> rows;
-    std::string order;  // grounds; where two cannot meet, the earlier one gives way
+    std::string order;  // the signs of all grounds; where two cannot meet, the earlier in this list gives way
     std::string corners;
     int width = 0, height = 0;         // in tiles
     int skyRows = 0;                   // how many rows at the top show only the sky

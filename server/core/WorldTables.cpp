@@ -88,8 +88,8 @@ bool World::writeTable(int kind, int language, myWriter& out) const {
             return true;
         }
         case 13: {
-            // Where ships wait at exits: the map, the one across the water, how heroes land, the ship's x and y, and
-            // how far apart ships lie, in steps of 40 pixels.
+            // Where ships wait at exits: the map, the map across the water, how heroes land, the ship's x and y, and
+            // how far from the last ship the next one lies, in steps of up to 40 pixels (-2: two steps to the left).
             Data routes;
             for (const auto& [id, map] : maps)
                 for (const auto& exit : map.exits) {

@@ -13,7 +13,8 @@ public:
 
 private:
     struct Table {
-        // When betting ends, in seconds since 1970; 0 once the dice have rolled.
+        // When the time that the client shows for betting is over, in seconds since 1970; 0 once the dice have rolled.
+        // Until they roll, bets are taken even after that time.
         int64_t closes = 0;
         // What other people, whom the server makes up, have bet on small and on big.
         int crowd[2] = {};

@@ -101,7 +101,7 @@ void Fights::step() {
 // -- Skills ----------------------------------------------------------------------------------------------------------
 
 // Takes the mana for a skill, or returns null when the hero cannot use it now. Then his client, which has already taken
-// the mana from its own count, is told how much he has, unless he is dead or still arriving.
+// the mana from its own count, is told how much he has, unless he is dead or still arriving, or there is no such skill.
 const Data* Fights::payForSkill(Client& client, int id, bool isBuff) {
     auto& hero = *client.hero;
     const auto* skill = game.world.find("skills", id);
@@ -314,7 +314,8 @@ void Fights::revive(Client& client, bool here, bool byItself) {
     game.sendToPlace(placeOf(hero), AUTO_REVICE, safe);
 }
 
-// Puts the hero into the last village where he was, with all his hit points and mana.
+// Puts the hero into the last village where he was, or onto the first map if he was in none, with all his hit points
+// and mana.
 void Fights::goHome(Hero& hero) const {
     const auto* village = game.world.map(int(hero.number("fights.home")));
     if (!village) village = game.world.map(int(game.world["rules"]["heroes"]["map"]));

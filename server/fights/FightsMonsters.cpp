@@ -29,8 +29,8 @@ void Fights::updateMonster(const Place& place, int index, Monster& monster) {
     sendMonsterAtHome(place, index, monster);
 }
 
-// Returns the client whose hero the monster fights: the one who struck it, as long as he stays near, or for a fierce
-// monster anybody who comes too close.
+// Returns the client whose hero the monster fights: the hero who struck it, as long as he lives and stays near, or for
+// a fierce monster anybody who comes too close.
 Client* Fights::findFoe(const Place& place, const Monster& monster) const {
     const bool isFierce = monster.kind->number("fierce", 0);
     if (!monster.foe && !isFierce) return nullptr;

@@ -31,8 +31,8 @@ void Spoils::dropLoot(Client& client, const Data& monster, int index) {
     scatter(client, std::move(loot), index);
 }
 
-// Returns a random piece of equipment for the class of the hero that needs at most `level` and a few levels more. It
-// is empty if there is none.
+// Returns a random piece of equipment that the hero's class can wear and that needs at most a few levels more than
+// `level`. It is empty if there is none.
 Item Spoils::someEquipment(const Hero& hero, int level) {
     constexpr int levelsAhead = 4;
     std::vector<int> fitting;

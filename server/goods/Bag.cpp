@@ -14,8 +14,9 @@ namespace {
 enum PotionKind { Food = 1, Drink = 2, Box = 3, MysteryBox = 4 };
 enum ChestAction { PutIn = 1, TakeOut = 2, Extend = 5 };
 
-// Returns what a hero gets for a sold item. Clients work out the same price, to tell the player beforehand. It depends
-// on the item's colour; a heart has another colour every ten levels.
+// Returns what a hero gets for a sold item. Clients work out the same price, to tell the player beforehand. For
+// equipment it depends on the level that the piece needs and on its colour, and a heart has another colour every ten
+// levels. All other things have the same price.
 int64_t paidFor(const World& world, const Item& item, int count) {
     const auto& prices = world["rules"]["sellPrices"];
     if (item.category != Item::Equipment) return count * prices[2];
@@ -112,7 +113,7 @@ void Bag::openBox(Client& client, const Data& box) {
     out.writeInt(gift.count);
     write(out, "B colour=0", *kindOf(game.world, gift), client.language);
     client.send(SHOW_GIFT, out);
-    // This comes last: clients offer to open another box if their count, which still includes this one, is above 1.
+    // This comes last: clients offer to open another box if their count, which still includes this box, is above 1.
     useUp(client, int(box["id"]));
 }
 

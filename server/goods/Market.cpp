@@ -18,7 +18,7 @@ enum State { Waiting = 0, Selling = 1, Sold = 2, Expired = 3 };
 
 constexpr int perPage = 10;
 
-// Returns the minutes since 1970. Offers end on the minute, as an item's marks have no room for seconds.
+// Returns the minutes since 1970. Offers end on the minute, as an item's marks have no room for seconds after 2038.
 int minutes() { return int(seconds() / 60); }
 
 int stateOf(const Item& item) {
@@ -280,7 +280,7 @@ void Market::manage(Client& client, int wish, int number) {
     sendPage(client, Stall, 0);
 }
 
-// The islanders buy what has been on sale for a minute or two at no more than half its worth.
+// The islanders buy from heroes in the game what has been on sale for a minute or two at no more than half its worth.
 void Market::step() {
     if (!islandersItems.empty() && islandersItems[0].marks.at("offerEnds") <= minutes()) restock();
     const int latestEnd = minutes() - 2 + int(game.world["market"]["minutes"]);

@@ -201,7 +201,7 @@ void Trades::end(Trade& trade, const char* why) {
     trades.remove_if([&](const Trade& one) { return &one == &trade; });
 }
 
-// Ends a client's trade. Only the other client is told, as this one has already left the trade.
+// Ends a client's trade. Only the other client is told, as this client has already left the trade.
 void Trades::cancel(Client& client) {
     const auto trade = tradeOf(client);
     if (trade == trades.end()) return;

@@ -8,7 +8,8 @@
 namespace server {
 
 // Two heroes trade things and peso: both lock their offers, both agree, and only then does anything change hands.
-// Neighbours trade too: they pay half the price of what they are shown, add some food, and agree to everything.
+// Neighbours trade too: they pay half the price of what they are offered, but no more than 100,000 peso, add some food
+// if the offer is worth it, and agree to everything.
 class Trades : public Feature {
 public:
     using Feature::Feature;

@@ -159,7 +159,7 @@ void Workshops::joinStones(Client& client, const Lot& stones) {
         .send(client, REBUILD_ITEM);
 }
 
-// Presses two stones into a super stone. A failure costs only the second one.
+// Presses two stones into a super stone. After a failure the player keeps the first stone, but not the second.
 void Workshops::makeSuperStone(Client& client, OpenWorkshop& opened) {
     const auto& rules = terms("superStone");
     const Item made{.category = Item::Potion,
@@ -222,7 +222,8 @@ void Workshops::craft(Client& client, int number) {
         .send(client, REBUILD_ITEM);
 }
 
-// Turns a piece into the next better one of the same slot and class, which keeps its sockets and stones.
+// Tries to turn a piece into the next better one of the same slot and class. It keeps its sockets and stones, but
+// begins at level 0.
 void Workshops::combine(Client& client, const Request& request, OpenWorkshop& opened) {
     const auto& rules = terms("combine");
     const Item item = itemInBag(client, opened.slots[0]);

@@ -198,7 +198,7 @@ void Workshops::upgradeHeart(Client& client) {
 
 void Workshops::answerRelicRequest(Client& client, const Request& request) {
     const auto action = request.number("action");
-    // The first of two actions puts a thing into its slot, the second one does the work.
+    // Of each two actions the first puts a thing into its slot, and the second does the work.
     if (action == 9 || action == 12) strengthenSkill(client, request);
     if (action == 14 || action == 17) strengthenRelic(client, request);
     if (action == 20) assemble(client, request);

@@ -57,7 +57,7 @@ void Experience::gain(Client& client, int64_t points) {
 
 // -- Experience from the training map --------------------------------------------------------------------------------
 
-// On the training map experience adds up each second, to a level's worth at most, until the player takes it.
+// On the training map experience adds up about every second, to a level's worth at most, until the player takes it.
 void Experience::step() {
     if (++steps % (1000 / Game::stepTime) != 0) return;
     for (auto* client : game.clients) {

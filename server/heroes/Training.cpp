@@ -18,7 +18,8 @@ std::string pointsKey(int attribute) { return "training.points." + std::to_strin
 std::string masteryKey(const Data& row) { return "training.mastery." + std::to_string(row["id"]); }
 std::string skillKey(const Data& skill) { return "training.skill." + std::to_string(skill["id"]); }
 
-// Returns what a skill gives, line by line, as a teacher's dialog shows no attributes of its own.
+// Returns what a skill gives, a line for each attribute. The description of a skill that the hero can learn ends with
+// these lines, as the teacher's dialog shows the description but not the attributes.
 std::string giftsOf(const World& world, const Data& skill, int language) {
     std::string lines;
     if (!skill.has("gives")) return lines;
@@ -94,7 +95,8 @@ void Training::spend(Client& client, int attribute, int points) {
 
 // -- Skills ----------------------------------------------------------------------------------------------------------
 
-// Returns whether the hero knows a skill. He knows the skills of the first level from the start.
+// Returns whether the hero knows a skill. He knows the skills of the first level from the start, and must learn the
+// others. Only the heroes of Game::makeSamples know all skills up to their own level.
 bool Training::knows(const Hero& hero, const Data& skill) {
     const auto level = skill.number("level", 1);
     return skill["class"] == hero.clazz && level <= hero.level &&

@@ -52,7 +52,7 @@ public:
     std::vector<int> keys;
     size_t pressed = 0;
     int rowsDone = 0;
-    // Grows when the hero changes his map and with each event of a crossing. Delayed work is dropped when this number
+    // Grows when the hero changes his map and with each call of Game::after. Delayed work is dropped when this number
     // has changed meanwhile.
     int sceneNumber = 0;
 };

@@ -9,10 +9,10 @@ namespace server {
 
 namespace {
 
-// The fields of each request. B, S, I: a number of 1, 2, 4 bytes; U: a text; D: a short length and that many bytes. The
-// log hides a field whose name begins with "!". The fields in "[type=1|6: ...]" are sent only when the field `type` is
-// 1 or 6, those in "[more: ...]" only when bytes are left. Those in "n{...}" are repeated as often as the field `n`
-// says, those in "*{...}" until the end.
+// The fields of each request. B, S, I: a number of 1, 2, 4 bytes; U: a text; D: a length in 2 bytes, and that many
+// bytes. The log hides a field whose name begins with "!". The fields in "[type=1|6: ...]" are sent only when the field
+// `type` is 1 or 6, those in "[more: ...]" only when bytes are left. Those in "n{...}" are repeated as often as the
+// field `n` says, those in "*{...}" until the end.
 struct Layout {
     const char* name;
     const char* fields;

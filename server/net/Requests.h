@@ -17,7 +17,7 @@ struct Request {
         bool secret = false;
     };
 
-    int connection = 0;  // 1 for the server's first one
+    int connection = 0;  // 1 for the server's first connection
     int opcode = 0;
     std::string name;  // for the log: "LOGIN"; empty for an opcode that no client sends
     Bytes payload;
@@ -26,7 +26,8 @@ struct Request {
     std::string fault;
 
     bool isKnown() const { return !name.empty(); }
-    // Return the first field of that name; 0 or empty when the request has none.
+    // number() and text() return the first field of that name, or 0 or an empty text if the request has none;
+    // numbers() and texts() return all such fields.
     int64_t number(std::string_view field) const;
     std::string text(std::string_view field) const;
     std::vector<int> numbers(std::string_view field) const;

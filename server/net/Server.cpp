@@ -353,7 +353,7 @@ private:
     Impl& server;
     tcp::socket socket;
     Bytes key;
-    size_t in = 0, out = 0;  // the index of the key's byte for the next byte that is read and sent
+    size_t in = 0, out = 0;  // the index of the key's byte for the next byte to read, and to send
     Bytes waiting, leaving;  // what is still to be written, and what is being written now
     size_t written = 0;      // how many bytes of `leaving` have been written
     Lane incoming, outgoing;

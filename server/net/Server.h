@@ -13,7 +13,7 @@ namespace server {
 struct Hero;
 
 struct Options {
-    int port = 0;                        // 0: any two free ones; else this one and the next
+    int port = 0;                        // 0: any two free ports; else this port and the next
     std::string data;                    // folder of accounts, heroes and settings; empty: nothing is stored
     std::string world = "server/world";  // folder of the files that describe the world
     std::string pictures = "build/res";  // the resource store, for pictures by number
@@ -35,7 +35,7 @@ struct Faults {
     std::set<int> silent;          // opcodes: such requests are never answered
     std::set<int> silentPictures;  // numbers: these pictures never come
     int particulars = 0;           // each login brings a form for personal data, with examples in it (1) or empty (2)
-    int versions = 0;              // added to the version of every data table, so that clients load all of them anew
+    int versions = 0;              // added to the versions of data tables and pictures, so that clients load all anew
 };
 
 // An example of a message that the server may send, for tests of the client's readers.
@@ -44,7 +44,7 @@ struct Example {
     int opcode = 0;
     Bytes payload;
 };
-// Returns all examples of messages.json. `values` stand for "$me", "$x" and their like; each is 1 where none is given.
+// Returns all examples of messages.json. `values` has the numbers for "$me", "$x" and their like; what it lacks is 1.
 std::vector<Example> examples(const std::string& world = "server/world", const std::map<std::string, int>& values = {});
 
 // The game server of this machine, on 127.0.0.1. A port serves everything: the game, the pack of start-up pictures, and
@@ -64,8 +64,8 @@ public:
     Hero* hero(const std::string& name) const;
     // For stepped servers only: takes that hero to another map, where he stands at the same x and y.
     void bring(const std::string& name, int map);
-    // Returns how many bytes wait because clients have not read the earlier ones. When these are read, step(0) sends
-    // the next.
+    // For stepped servers only: returns how many bytes wait because clients have not read the earlier bytes. When these
+    // are read, step(0) sends the next.
     size_t unsent() const;
 
     // Returns the latest requests of clients, the oldest first: all of them, or those with one opcode. The server

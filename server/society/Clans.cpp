@@ -310,7 +310,7 @@ bool Clans::admit(Clan& clan, const Hero& hero) {
         tell(hero, "clanFull");
         return false;
     }
-    // The hero's requests to join other clans are deleted.
+    // The hero's requests to join this clan and others are deleted.
     for (auto& one : clans)
         std::erase_if(one.log, [&](const auto& entry) {
             const bool isSettled = entry.kind == Clan::Entry::Request && entry.about == hero.id;

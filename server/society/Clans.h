@@ -4,8 +4,8 @@
 
 namespace server {
 
-// Clans: how one is founded, its members and their ranks, its log, gifts, funds, levels and store. The neighbours have
-// clans of their own, which take everybody.
+// Clans: how a clan is founded, its members and their ranks, its log, gifts, funds, levels and store. The neighbours
+// have clans of their own, which take in everybody who asks, as long as they have room.
 class Clans : public Society {
 public:
     explicit Clans(Game& game);
@@ -67,7 +67,7 @@ private:
     void sendAll(const Clan& clan, const char* layout, const Values&... values) {
         for (const auto* hero : heroesOf(clan.ids())) send(*hero, CLAN, layout, values...);
     }
-    // record() adds an entry to the clan's log, award() one to its cups. Both tell all members.
+    // record() adds an entry to the clan's log, award() adds a cup. Both tell all members.
     void record(Clan& clan, int kind, const Hero& about, const Data& text);
     void award(Clan& clan, const Hero& about, const Data& text);
     void sendEverything(const Hero& to, Clan& clan);

@@ -107,7 +107,7 @@ void Crews::release(const Hero& disciple) {
     if (masters.erase(disciple.id)) showAndSave(crew);
 }
 
-// When a master is deleted, his crew ends.
+// A deleted disciple leaves his crew. When a master is deleted, his crew ends.
 void Crews::heroDeleted(const Hero& hero) {
     const auto crew = crewOf(hero);
     std::erase_if(masters, [&](const auto& pair) { return pair.first == hero.id || pair.second == hero.id; });

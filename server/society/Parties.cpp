@@ -62,7 +62,7 @@ void Parties::ask(Client& client, int id) {
     const auto& hero = *client.hero;
     const auto* other = reachableHero(client, heroOf(id));
     if (!other) return;
-    // If the other is in a party, its leader is asked.
+    // If `other` is in a party, its leader is asked.
     const auto theirs = partyOf(*other);
     if (!theirs.empty() && isRefused(hero, *theirs.front())) return;
     if (!propose(hero, *other)) return tell(hero, "inPartyAlready", other->name);

@@ -17,8 +17,8 @@ public:
 
     // Returns the members of the hero's party, the leader first; empty when he has none.
     std::vector<const Hero*> partyOf(const Hero& hero) const;
-    // Invites `to` into the party of `from` or, when only `to` has one, asks its leader to let `from` in. Returns false
-    // when both have one.
+    // Invites `to` into the party of `from` or, when only `to` has a party, asks its leader to let `from` in. Returns
+    // false when both have a party.
     bool propose(const Hero& from, const Hero& to);
     // Tells the members of the hero's party who is in it, and where they are.
     void refresh(const Hero& hero);

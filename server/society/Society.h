@@ -75,7 +75,8 @@ protected:
     // Does `work` after a moment, as a neighbour takes his time to answer, unless the player has gone by then.
     void soon(Client& client, std::function<void()> work) const;
 
-    // Returns `other` if he is in the game and has not blocked this player. Else it tells the player and returns null.
+    // Returns `other` if he is in the game and has not blocked this player. Else it tells the player and returns null;
+    // for the player's own hero it returns null without a word.
     const Hero* reachableHero(Client& from, const Hero* other) const;
     void invite(const Hero& from, const Hero& to) { invitations.emplace(from.id, to.id); }
     // Returns the hero of that number if he has invited this one, which ends the invitation. Else it tells the player
