@@ -198,8 +198,8 @@ public:
     inline static ofHero<Slots> mItemUpgrade;
     inline static ofHero<Slots> mItemUpgradeSaveTemp = Slots(6);
 
-    // Tables of the server, by the item's level: what an upgrade takes, its rate in tenths of a percent, and the rate
-    // of joining stones in percent.
+    // Tables of the server. By the item's level: what an upgrade takes, and its rate in tenths of a percent. By the
+    // strength of the stones, from 1 on: the rate of joining them, in percent.
     inline static ofRun<Array<Ref<MainDataUpgrade>>> mTemMaterialUpgrade;
     inline static ofRun<Array<int16_t>> mTileUpdate;
     inline static ofRun<Array<int16_t>> mTileGhepDa;

@@ -235,8 +235,8 @@ void SplitScreen::putIn(int16_t count) {
     }
 }
 
-// Puts equipment into its slot, or a charm or hammer into the box above. The server is told of equipment at once, of a
-// charm or hammer only when the socket is punched.
+// Puts equipment into its slot, or a charm or hammer into the box above; takes a charm or hammer out if it is in the
+// box already. The server is told of equipment at once, of a charm or hammer only when the socket is punched.
 void SplitScreen::putToDrill(int16_t count) {
     const auto id = itemCur->ID;
     const auto category = itemCur->typeObject;
