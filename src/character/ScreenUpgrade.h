@@ -220,7 +220,7 @@ public:
     // to their slots, and the request follows after a pause.
     inline static ofHero<bool> isClickUpgradeSkinToSucess = false, isContinueUpgradeSkin = false,
                                isNextStepUpgradeSkin = false;
-    // The currency of repeated upgrades: peso (1) or ruby (2); -1 when there are none.
+    // The currency that repeated upgrades of items may spend: peso (1) or ruby (2); -1 for none.
     inline static ofHero<int8_t> pesoOrRuby = -1;
 
 protected:

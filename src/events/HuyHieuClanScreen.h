@@ -38,7 +38,7 @@ public:
     bool isContinue = false;
     Ref<MainImage> imgNhan;
     Ref<FrameImage> fraNhan;
-    int tickRuong = 0;
+    int tickRuong = 0;  // the frame of the chest
 
     inline static ofHero<Ref<HuyHieuClanScreen>> instance;
     inline static ofRun<Pictures> mImgHuyHieu;
