@@ -125,8 +125,8 @@ public:
     void createEff(int16_t type, int subtype, int x, int y, int time);
 
     // -- Repeating an upgrade until it succeeds ------------------------------------------------------------------
-    // Called when the player has accepted a price. Repeated upgrades may spend only this currency and what lies in the
-    // slots now.
+    // Called when the player has accepted a price while the box "Auto" was ticked. Repeated upgrades may spend only
+    // this currency and what lies in the slots now.
     static void beginRepeating(int8_t currency);
     // Ends repeated upgrades, as the player does something else or is asked for a new price. "Auto" stays ticked.
     static void endRepeating();

@@ -35,7 +35,7 @@ public:
     bool isThanhCong = false;  // true when the draw that is being shown has won a badge
     // The dialog that asks for the number of coins. It is Weak because the dialog holds this screen.
     Weak<InputDialog> input;
-    bool isContinue = false;
+    bool isContinue = false;  // set, but never used
     Ref<MainImage> imgNhan;
     Ref<FrameImage> fraNhan;
     int tickRuong = 0;  // the frame of the chest

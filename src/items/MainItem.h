@@ -148,7 +148,7 @@ public:
     int8_t LvUpgrade = 0;
     // 0 if the item may be traded.
     int8_t isTrade = 0;
-    int8_t typelock = 0;
+    int8_t typelock = 0;  // 1 if the item is shown with a lock
     int8_t typeMaterial = 0;
     int8_t Hp_Mp_Other = 0;  // what a potion does: one of Potion's POTION_ values
     int16_t timeDelayPotion = 0;

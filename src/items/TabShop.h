@@ -1,7 +1,8 @@
 #pragma once
 #include "items/MainTabShop.h"
 
-// The page with what a trader offers, and a figure or a ship on which the selected thing is tried.
+// The page with what a trader offers. If he sells looks or parts of ships, the page also shows a figure or a ship on
+// which the selected thing is tried.
 class TabShop : public MainTabShop {
 public:
     void create(const std::string& name, const Ref<mVector<MainItem>>& vec, int8_t typeShop, int xTab);
