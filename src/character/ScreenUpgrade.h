@@ -82,7 +82,7 @@ public:
     void updateShowInfo();
     // Keeps the selection in the bag, scrolls to it and shows its commands.
     virtual void getItemCurNew();
-    // Makes the selected item itemCur, and returns the commands that it offers; may be empty.
+    // Sets itemCur to the selected item, and returns the commands that this item offers; may be empty.
     virtual Commands getMenuActionItem();
     virtual void setPosCmd(const Commands& commands);
     // Returns the touch button for the shop or the menu; may be empty.

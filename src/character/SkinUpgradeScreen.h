@@ -27,7 +27,7 @@ public:
     // Works out the rate from what lies in the slots, and shows these prices. If all three are 0, the prices that were
     // shown before stay.
     void setInfo_money(int peso, int16_t ruby, int topaz);
-    // Asks the server how much luck the four stones bring together.
+    // Asks the server how much luck the four stones bring together; fewer than four bring none.
     void SetValueMayMan();
     // Returns the slot around the outfit in which this item lies; -1 for none.
     int8_t GetItemUpgrade(int16_t id, int8_t category);

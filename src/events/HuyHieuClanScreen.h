@@ -12,7 +12,7 @@ public:
 
     // Makes the next draw at the next tick.
     void showQuickOpenXu() { isDrawDue = true; }
-    void cShowQuickOpenXu();
+    void cShowQuickOpenXu();  // asks the server for the next draw, or ends the series
     void stopOpenXu();
     // Ends a series of draws when the player has tapped its button.
     void updatePointerOpenXu();
