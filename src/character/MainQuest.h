@@ -25,7 +25,7 @@ public:
     void beginQuest(int16_t IDObj);
     void nextStep();
     Ref<iCommand> setCmd();        // makes the button that goes on with the talk
-    Ref<iCommand> setCmdDialog();  // makes the button that accepts the quest or hands it in; may be empty
+    Ref<iCommand> setCmdDialog();  // makes the button that begins the talk again; may be empty
     Ref<iCommand> getCmeTabQuest();
     void commandPointer(int index, int subIndex) override;
 

@@ -73,8 +73,8 @@ public:
     virtual void paintInven(mGraphics& g);
     // Marks an item of the bag that lies in a slot; (x, y) is the bottom left of its cell in the bag.
     virtual void paintIconUpgrade(mGraphics& g, int x, int y, const Ref<MainItem>& item);
-    // paintlockShow darkens the cell of an item that the workshop does not take, paintlockTrade that of one that may
-    // not be traded. (x, y) is the middle of the cell.
+    // paintlockShow darkens the cell of an item that the workshop does not take, paintlockTrade the cell of an item
+    // that may not be traded. (x, y) is the middle of the cell.
     virtual void paintlockShow(mGraphics& g, const Ref<MainItem>& item, int x, int y);
     virtual void paintlockTrade(mGraphics& g, const Ref<MainItem>& item, int x, int y) {}
     virtual void setPosInfo();
@@ -226,7 +226,7 @@ public:
 protected:
     static constexpr int CMD_PUT_SKIN = 13, CMD_ASK_SKIN = 14;
 
-    // Makes this workshop the owner of the shared slots, and gives it an empty one for each place in posUp.
+    // Makes this workshop the owner of the shared slots, which are made anew: an empty slot for each place in posUp.
     void takeSlots();
 
     // Makes a command that belongs to this screen.

@@ -43,7 +43,7 @@ public:
     // The scroller and the top of the lower grid.
     Ref<ListNew> listDa;
     int yInven2 = 0;
-    // The selected cell of the lower grid; -1 while the selection is in the upper one.
+    // The selected cell of the lower grid; -1 while the selection is in the upper grid.
     int idSelect2 = -1;
     // When the pause before the next automatic attempt began.
     int64_t timeStartAddItemUpgradeSkin = 0;

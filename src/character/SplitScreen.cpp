@@ -85,7 +85,7 @@ const Mode& modeOf(int8_t kind) {
 
 // The ids of stones. Each kind of stone has six ids in a row, one for each strength. Tide stones are numbered apart.
 constexpr int firstStone = 44, firstTideStone = 221, lastTideStone = 226, strengths = 6;
-// From this number of sockets on, a charm can be used to punch the next one.
+// From this number of sockets on, a charm can be used to punch the next socket.
 constexpr int hardSockets = 4;
 
 }  // namespace
