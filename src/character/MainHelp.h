@@ -41,7 +41,7 @@ public:
     Array<std::string> strShow;
     bool isBreak = true;  // the hints behind this one in GameScreen::vecHelp wait until it is closed
     bool isRemove = false;
-    // True when (x, y) is a place on the map, false when it is one on the screen.
+    // True when (x, y) is a place on the map, false when it is a place on the screen.
     bool isInMap = false;
     Ref<iCommand> cmd;
     Ref<mFont> fontPaint;

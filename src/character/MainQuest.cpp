@@ -63,9 +63,8 @@ Ref<DataQuest> openGoal(const MainQuest& quest, int8_t kind, int id) {
     return {};
 }
 
-// Returns the quest for which this monster or item counts. Of the quests that need it, each later one in the list takes
-// the place of the one before; for an item only if its typeMainSub is not higher. The search ends when a side quest is
-// chosen.
+// Returns the quest for which this monster or item counts: the first side quest that needs it or, if there is none, the
+// last quest that does. For an item, a quest is passed over if an earlier quest that needs it has a lower typeMainSub.
 Ref<MainQuest> questThatNeeds(int8_t kind, int id) {
     Ref<MainQuest> chosen;
     for (int i = 0; i < Player::vecQuest->size(); i++) {
@@ -113,8 +112,8 @@ void MainQuest::beginQuest(int16_t IDObj) {
     if (const auto person = personOf(IDObj); person && isReminded) person->strChatPopup = strNhacNho;
 }
 
-// Shows the next step of the talk. The first character of its text names the speaker: 0 for the hero, another one for
-// the person who gives the quest.
+// Shows the next step of the talk. The first character of its text names the speaker: 0 for the hero, any other
+// character for the person who gives the quest.
 void MainQuest::nextStep() {
     const auto person = personOf(idNPC);
     if (!person) return;

@@ -24,8 +24,8 @@ public:
     // Begins the talk about this quest with the person `IDObj`.
     void beginQuest(int16_t IDObj);
     void nextStep();
-    Ref<iCommand> setCmd();
-    Ref<iCommand> setCmdDialog();
+    Ref<iCommand> setCmd();        // makes the button that goes on with the talk
+    Ref<iCommand> setCmdDialog();  // makes the button that begins the talk again; may be empty
     Ref<iCommand> getCmeTabQuest();
     void commandPointer(int index, int subIndex) override;
 

@@ -34,7 +34,7 @@ enum Picture { BACKDROP = 0, COVER = 5, HEART = 6, TITLE = 7 };
 // The width of the hero's bar above the panel. A narrower screen doesn't show the bar.
 constexpr int wBar = 320;
 constexpr int heartSlot = 7, ticksToWait = 80, ticksPerBeat = 21;
-// The ticks of the operation at which its parts begin.
+// The ticks of the operation at which its parts begin, and at which it ends.
 constexpr int blinkFrom = 115, cutFrom = 128, verdictAt = 158, endAt = 178;
 
 int calmFrame(int tick) { return tick % ticksPerBeat / 7; }
@@ -71,8 +71,8 @@ void MsgUpdateHeart::create() {
     }
 }
 
-// Resets the workshop each time it is opened: the player may have left during an operation, and the hero may wear
-// another heart by now.
+// Resets the workshop when it is opened, unless a verdict is still being played: the player may have left during an
+// operation, and the hero may wear another heart by now.
 void MsgUpdateHeart::Show(const Ref<MainScreen>& last) {
     ScreenUpgrade::Show(last);
     if (Step != STEP_REST) return;

@@ -26,7 +26,7 @@ public:
     // How far the heart is painted below the panel's middle, in pixels.
     int ylech = 0;
     int stepUpgrade = STEP_NORMAL;
-    // Ticks since the last heartbeat or the operation began.
+    // Ticks since the last heartbeat began or, during the operation, since the operation began.
     int playHeart = 0;
     inline static ofHero<Ref<MsgUpdateHeart>> instance;
 

@@ -148,7 +148,7 @@ void ScreenUpgrade::layRing() {
 
     cmdBovao = command(T::bovao, ring.put);
     cmdUpgrade = command(T::Upgrade, ring.ask);
-    // The workshops for dials and skins show their prices where the others have this button.
+    // The workshops for dials and skins show their prices where other workshops have this button.
     if (C::isTouch && typeRebuild != RE_CUONG_HOA_DIAL && typeRebuild != RE_CUONG_HOA_SKIN)
         cmdUpgrade->setPos(main.x + wItem / 2, y + h - iCommand::hButtonCmdNor / 2 - 10, nullptr, T::Upgrade);
 }

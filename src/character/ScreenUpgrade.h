@@ -73,8 +73,8 @@ public:
     virtual void paintInven(mGraphics& g);
     // Marks an item of the bag that lies in a slot; (x, y) is the bottom left of its cell in the bag.
     virtual void paintIconUpgrade(mGraphics& g, int x, int y, const Ref<MainItem>& item);
-    // paintlockShow darkens the cell of an item that the workshop does not take, paintlockTrade that of one that may
-    // not be traded. (x, y) is the middle of the cell.
+    // paintlockShow darkens the cell of an item that the workshop does not take, paintlockTrade the cell of an item
+    // that may not be traded. (x, y) is the middle of the cell.
     virtual void paintlockShow(mGraphics& g, const Ref<MainItem>& item, int x, int y);
     virtual void paintlockTrade(mGraphics& g, const Ref<MainItem>& item, int x, int y) {}
     virtual void setPosInfo();
@@ -82,7 +82,7 @@ public:
     void updateShowInfo();
     // Keeps the selection in the bag, scrolls to it and shows its commands.
     virtual void getItemCurNew();
-    // Makes the selected item itemCur, and returns the commands that it offers; may be empty.
+    // Sets itemCur to the selected item, and returns the commands that this item offers; may be empty.
     virtual Commands getMenuActionItem();
     virtual void setPosCmd(const Commands& commands);
     // Returns the touch button for the shop or the menu; may be empty.
@@ -125,8 +125,8 @@ public:
     void createEff(int16_t type, int subtype, int x, int y, int time);
 
     // -- Repeating an upgrade until it succeeds ------------------------------------------------------------------
-    // Called when the player has accepted a price. Repeated upgrades may spend only this currency and what lies in the
-    // slots now.
+    // Called when the player has accepted a price while the box "Auto" was ticked. Repeated upgrades may spend only
+    // this currency and what lies in the slots now.
     static void beginRepeating(int8_t currency);
     // Ends repeated upgrades, as the player does something else or is asked for a new price. "Auto" stays ticked.
     static void endRepeating();
@@ -198,8 +198,8 @@ public:
     inline static ofHero<Slots> mItemUpgrade;
     inline static ofHero<Slots> mItemUpgradeSaveTemp = Slots(6);
 
-    // Tables of the server, by the item's level: what an upgrade takes, its rate in tenths of a percent, and the rate
-    // of joining stones in percent.
+    // Tables of the server. By the item's level: what an upgrade takes, and its rate in tenths of a percent. By the
+    // strength of the stones, from 1 on: the rate of joining them, in percent.
     inline static ofRun<Array<Ref<MainDataUpgrade>>> mTemMaterialUpgrade;
     inline static ofRun<Array<int16_t>> mTileUpdate;
     inline static ofRun<Array<int16_t>> mTileGhepDa;
@@ -220,13 +220,13 @@ public:
     // to their slots, and the request follows after a pause.
     inline static ofHero<bool> isClickUpgradeSkinToSucess = false, isContinueUpgradeSkin = false,
                                isNextStepUpgradeSkin = false;
-    // The currency of repeated upgrades: peso (1) or ruby (2); -1 when there are none.
+    // The currency that repeated upgrades of items may spend: peso (1) or ruby (2); -1 for none.
     inline static ofHero<int8_t> pesoOrRuby = -1;
 
 protected:
     static constexpr int CMD_PUT_SKIN = 13, CMD_ASK_SKIN = 14;
 
-    // Makes this workshop the owner of the shared slots, and gives it an empty one for each place in posUp.
+    // Makes this workshop the owner of the shared slots, which are made anew: an empty slot for each place in posUp.
     void takeSlots();
 
     // Makes a command that belongs to this screen.

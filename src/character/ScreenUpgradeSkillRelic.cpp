@@ -99,7 +99,7 @@ void ScreenUpgradeSkillRelic::afterSocketing() {
     emptySlots();
 }
 
-// Puts the skill in the first slot into the list anew, as the server may have replaced it in the meantime.
+// Updates the list's entry for the skill in the first slot, as the server may have sent a new object for that skill.
 void ScreenUpgradeSkillRelic::updateNewUpgrade() {
     const auto fresh = slot(0) ? Skill_Info::getSkillFromID(slot(0)->ID) : nullptr;
     for (int i = 0; fresh && i < vecSkill->size(); i++)

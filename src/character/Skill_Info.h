@@ -25,7 +25,7 @@ public:
     void paint(mGraphics& g, int x, int y);
     static void paintIcon(mGraphics& g, int x, int y, int16_t icon, int8_t lvRelic);
     static Ref<Skill_Info> getSkillFromID(int16_t Id);
-    // Returns whether the hero can learn any new skill. For a passive one or one of a profession, he must also have
+    // Returns whether the hero can learn any new skill. To learn a passive skill or one of a profession, he must have
     // fewer passive skills than Player::numPassive.
     static bool isOneReady();
     bool canBeLearnt() const;

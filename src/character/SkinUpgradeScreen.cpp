@@ -25,7 +25,7 @@ using R = ReadMessenge;
 constexpr int materialSlot = 1, firstStoneSlot = 2, stoneSlots = 4;
 // The id of the material that adds nothing to the rate, but doubles it.
 constexpr int doubler = 17;
-// By how many percent each level that the outfit has lowers the chance.
+// For each level of the outfit the chance is lower by this many percent.
 constexpr int rateLostPerLevel = 4;
 constexpr int gap = 8;
 

@@ -27,7 +27,7 @@ public:
     // Works out the rate from what lies in the slots, and shows these prices. If all three are 0, the prices that were
     // shown before stay.
     void setInfo_money(int peso, int16_t ruby, int topaz);
-    // Asks the server how much luck the four stones bring together.
+    // Asks the server how much luck the four stones bring together; fewer than four bring none.
     void SetValueMayMan();
     // Returns the slot around the outfit in which this item lies; -1 for none.
     int8_t GetItemUpgrade(int16_t id, int8_t category);
@@ -43,7 +43,7 @@ public:
     // The scroller and the top of the lower grid.
     Ref<ListNew> listDa;
     int yInven2 = 0;
-    // The selected cell of the lower grid; -1 while the selection is in the upper one.
+    // The selected cell of the lower grid; -1 while the selection is in the upper grid.
     int idSelect2 = -1;
     // When the pause before the next automatic attempt began.
     int64_t timeStartAddItemUpgradeSkin = 0;

@@ -85,7 +85,7 @@ const Mode& modeOf(int8_t kind) {
 
 // The ids of stones. Each kind of stone has six ids in a row, one for each strength. Tide stones are numbered apart.
 constexpr int firstStone = 44, firstTideStone = 221, lastTideStone = 226, strengths = 6;
-// From this number of sockets on, a charm can be used to punch the next one.
+// From this number of sockets on, a charm can be used to punch the next socket.
 constexpr int hardSockets = 4;
 
 }  // namespace
@@ -235,8 +235,8 @@ void SplitScreen::putIn(int16_t count) {
     }
 }
 
-// Puts equipment into its slot, or a charm or hammer into the box above. The server is told of equipment at once, of a
-// charm or hammer only when the socket is punched.
+// Puts equipment into its slot, or a charm or hammer into the box above; takes a charm or hammer out if it is in the
+// box already. The server is told of equipment at once, of a charm or hammer only when the socket is punched.
 void SplitScreen::putToDrill(int16_t count) {
     const auto id = itemCur->ID;
     const auto category = itemCur->typeObject;

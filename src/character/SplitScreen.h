@@ -26,6 +26,7 @@ public:
     // Asks the server to put `t` of the selected stones into the slot, or all if the hero has fewer.
     void sendUpgradeDa(int t);
     // Shows the box for a charm or hammer if one can be used on the item in the first slot; otherwise hides the box.
+    // In the workshop RE_DUC_LO_DIAL the box is always shown.
     void setSetItem();
     // For the journey's chart: XoaDa takes a stone out of the grid, ChangeCmd makes the button set or take out a stone.
     void XoaDa(int16_t id);
@@ -38,7 +39,7 @@ public:
     int16_t idItem9x = -1;
     // The fee of a transfer, in ruby.
     int PriceChuyenHoa = 0;
-    // The slots for which the player has asked for the fee of a transfer, and the dialog that names the fee.
+    // What lay in the slots when the player asked for the fee of a transfer, and the dialog that names the fee.
     Slots askedTransfer;
     Weak<MainDialog> transferQuestion;
     // The chance to upgrade a relic or a super stone, in percent.

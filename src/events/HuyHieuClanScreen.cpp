@@ -78,8 +78,8 @@ void HuyHieuClanScreen::commandPointer(int index, int) {
 void HuyHieuClanScreen::stopRoutines() {
     if (isRunningOpenXu) Interface_Game::addInfoPlayerNormal(T::offOpenXu, mFont::sans_7_yellow);
     stopOpenXu();
-    // The server's notices are hidden during a draw. They come back here, as a draw that has left the screen does not
-    // reach its end.
+    // The server's notices are hidden until a draw ends. They come back here, as a draw does not reach its end when the
+    // player has left this screen.
     Interface_Game::isPaintInfoServer = true;
 }
 
@@ -139,7 +139,7 @@ void HuyHieuClanScreen::update() {
     LuckyScreen::update();
 }
 
-// Gets the picture of the badge. An animated one has its square frames one below the other.
+// Gets the picture of the badge. An animated picture has its square frames one below the other.
 void HuyHieuClanScreen::fetchBadge() {
     imgNhan = Potion::getIconClan(potionNhan->idIcon);
     const auto picture = imgNhan ? imgNhan->img : Ref<mImage>();

@@ -12,7 +12,7 @@ public:
 
     // Makes the next draw at the next tick.
     void showQuickOpenXu() { isDrawDue = true; }
-    void cShowQuickOpenXu();
+    void cShowQuickOpenXu();  // asks the server for the next draw, or ends the series
     void stopOpenXu();
     // Ends a series of draws when the player has tapped its button.
     void updatePointerOpenXu();
@@ -35,10 +35,10 @@ public:
     bool isThanhCong = false;  // true when the draw that is being shown has won a badge
     // The dialog that asks for the number of coins. It is Weak because the dialog holds this screen.
     Weak<InputDialog> input;
-    bool isContinue = false;
+    bool isContinue = false;  // set, but never used
     Ref<MainImage> imgNhan;
     Ref<FrameImage> fraNhan;
-    int tickRuong = 0;
+    int tickRuong = 0;  // the frame of the chest
 
     inline static ofHero<Ref<HuyHieuClanScreen>> instance;
     inline static ofRun<Pictures> mImgHuyHieu;

@@ -18,7 +18,7 @@ public:
     // Values of indexShow: the great chest shakes, stands open, and gives way to the list of gifts.
     static constexpr int8_t SHOW_RUONG = 0, SHOW_OPEN_RUONG = 1, SHOW_GIFT = 2;
 
-    // Fills the dialog. The caller makes it the current one.
+    // Fills the dialog. The caller makes it the current dialog.
     void setinfoShow_Gift(int8_t type, const std::string& name, const std::string& info, const Gifts& mitem,
                           int16_t IdChest);
     // Fills the dialog with gifts that rise over the head of `obj`. The caller makes it GameCanvas::showDialog.

@@ -19,7 +19,7 @@ public:
     // How much has been topped up for this tier.
     int rubyDaNap = 0;
     int cost = 0;
-    int8_t statusNhan = 0;
+    int8_t statusNhan = 0;  // one of the TYPE_ values of TierList
     int16_t numQua = 0;
     Ref<mVector<ItemQuaNT>> vecQua;
     // How far the strip has moved to the left, and how far it can, in pixels.

@@ -62,7 +62,7 @@ void RoomWantedScreen::setTimeCmdFind(int time) {
     if (time >= 1) cmdFind->setTime(time);
 }
 
-// Shows a text, and below it `cmd` and the command that leaves the room. Without `cmd` only the text is shown.
+// Shows a text, `cmd` and the command that leaves the room. Without `cmd` only the text is shown.
 void RoomWantedScreen::offer(const std::string& text, const Ref<iCommand>& cmd) {
     strShow = text;
     if (cmd) vecCmd = commandList({cmd, cmdClose});

@@ -27,7 +27,7 @@ public:
     int type = 0;  // the state that setAction was given last
     Ref<iCommand> cmdClose, cmdFind, cmdCancle, cmdActionChest;
 
-    // The side of a place for a chest, and the middles of the two places.
+    // The side of a place for a chest, and the middles of the two places, from the top left corner of the window.
     static constexpr int wpos = 56;
     static constexpr int posChest[2][2] = {{190, 60}, {190, 125}};
     inline static ofHero<Ref<RoomWantedScreen>> instance;

@@ -47,8 +47,8 @@ void ScreenPairing::count() {
     demTop = int(std::ranges::count_if(valuePlay, &Entry::isSeed));
 }
 
-// Seeds the six players with the most wins, and all who have as many wins as the sixth, but at most half of the
-// players.
+// Seeds the six players with the most wins, and all who have as many wins as the sixth. Players who don't take part are
+// left out, and at most half of all players are seeded.
 void ScreenPairing::seedBest() {
     size_t seeds = 0;
     for (size_t i = 0; i < valuePlay.size(); i++) {

@@ -30,7 +30,7 @@ public:
     // What all players have bet on big and on small, and what this player has bet.
     int tongTienTai = 0, tongTienXiu = 0, daCuoc = 0;
     int16_t countDown = 0;
-    // The player's side, and the one that has won.
+    // The side on which the player has bet, and the side that has won.
     int8_t cua = NONE, kq = NONE;
     int8_t x1 = 0, x2 = 0, x3 = 0;
     // The dialog that asks for a stake. It is Weak because the dialog holds this screen.

@@ -14,7 +14,7 @@ public:
 
     // The distance between two lights of a trail, in pixels.
     int wnew = 1;
-    // For each grade of upgrade: the colours of a trail's lights from its head on, then that of the frame.
+    // For each grade of upgrade: the colours of a trail's lights, the foremost first, and then the colour of the frame.
     static constexpr int colorBorder[8][7] = {{0xFFFFFF, 0xFFFFFF, 0xEFEFEF, 0xEFEFEF, 0xC1C1C1, 0xC1C1C1, 0xA0A0A0},
                                               {0x28F736, 0x28F736, 0x25DF32, 0x25DF32, 0x21C62C, 0x21C62C, 0x26992B},
                                               {0xB482FF, 0xB482FF, 0xA779ED, 0xA779ED, 0x9A6FDA, 0x9A6FDA, 0x7D5AB0},

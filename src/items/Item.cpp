@@ -125,8 +125,8 @@ Ref<MainImage> Item::getImageRuong() {
     return ObjectData::getImageAll(idIcon, ObjectData::HashImageOtherNew, ObjectData::IMAGE_OTHER_NEW);
 }
 
-// Paints a bounty hunter's chest. The text over it says how long the chest still takes to open, or, as long as the
-// player has not begun to open it, how long that will take.
+// Paints a bounty hunter's chest. The text over it says how long opening will take or, once the player has begun to
+// open the chest, how much of that time is left; when the time is over, the text is "Open".
 void Item::paintRuong(mGraphics& g, int x, int y, int w) {
     constexpr int side = 11;
     paintPicture(g, getImageRuong(), x, y);

@@ -5,8 +5,8 @@
 class Item : public MainItem {
 public:
     void create(int8_t typeItem, int16_t ID, int16_t idIcon, const std::string& name, int8_t isTrade);
-    // Makes a chest. Both times are given in minutes; the time left (`timeUse`) is kept in seconds. It is -1 until the
-    // player begins to open the chest.
+    // Makes a chest. `timeUse` is the time until it is open, or -1 if the player has not begun to open it; `maxTimeUse`
+    // is how long opening takes. Both are given in minutes, but the field `timeUse` holds seconds.
     void create(int8_t typeItem, int16_t ID, int16_t idIcon, const std::string& name, int16_t timeUse,
                 int16_t maxTimeUse, int16_t ruby);
     void setDataItem(int16_t Lv, int8_t charClass, int8_t colorName, int timeUse, int8_t typeEquip, int8_t LvUp,

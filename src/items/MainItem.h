@@ -86,6 +86,7 @@ public:
     static std::string getDataKichAn(const Ref<Item>& item);
 
     // Return how an item differs from the one that the hero wears in its place; empty when there is nothing to compare.
+    // The second form compares the item as it would be at the upgrade level `Plus`.
     static Ref<mVector<infoShow>> getInfoSS(const Ref<MainItem>& itemSet);
     static Ref<mVector<infoShow>> getInfoSS(const Ref<MainItem>& itemSet, int Plus);
 
@@ -130,7 +131,7 @@ public:
     int16_t ID = 0;
     int16_t idIcon = -1;
     std::string name;
-    // The name with " +" and the upgrade level behind it.
+    // The name and, if the item has been upgraded, " +" and its level.
     std::string namepaint;
     std::string info;
     // The caption of the command that uses the item.
@@ -147,7 +148,7 @@ public:
     int8_t LvUpgrade = 0;
     // 0 if the item may be traded.
     int8_t isTrade = 0;
-    int8_t typelock = 0;
+    int8_t typelock = 0;  // 1 if the item is shown with a lock
     int8_t typeMaterial = 0;
     int8_t Hp_Mp_Other = 0;  // what a potion does: one of Potion's POTION_ values
     int16_t timeDelayPotion = 0;

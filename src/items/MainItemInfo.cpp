@@ -20,7 +20,7 @@
 
 namespace {
 
-// Returns the row of an attribute; empty for one that is newer than this device's table.
+// Returns the row of an attribute; empty for an attribute that is newer than this device's table.
 Ref<MainInfoItem> attribute(int id) {
     const auto& all = MainItem::mNameAttributes;
     return id >= 0 && id < all.size() ? all[id] : Ref<MainInfoItem>();

@@ -242,7 +242,7 @@ void MainTabShop::askAmountToMove(int8_t way, const Ref<iCommand>& confirm) {
 
 void MainTabShop::moveAsked(int8_t way, int amount) {
     C::end_Dialog();
-    // The closed dialog uncovers the button that moves items. If only one is left, that button moves it without a
+    // The closed dialog uncovers the button that moves items. If only one piece is left, that button moves it without a
     // question, and the second half of a double press must not do so.
     OnePress::awaitAnswer(OnePress::Click);
     if (const auto item = MainItem::getItemVec(itemAsked->typeObject, itemAsked->ID, vecShop))

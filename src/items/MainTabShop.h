@@ -59,7 +59,7 @@ public:
     Ref<TField> input;
     Ref<ListNew> list;
     Ref<Scroll> scrShop;
-    // Ticks until the next quick purchase.
+    // Ticks until the shop accepts another quick purchase.
     int tickbuy = 0;
 
     // The cargo that the server named last.

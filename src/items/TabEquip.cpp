@@ -239,7 +239,8 @@ void TabEquip::paint(mGraphics& g) {
     MainTab::paint(g);
 }
 
-// Paints the hero's tickets and keys. Where a count will grow, it takes turns with the time left until then.
+// Paints the hero's tickets and keys, how long his experience still counts double, and his PK points. Where a count of
+// tickets or keys will grow, it takes turns with the time left until then.
 void TabEquip::paintCounters(mGraphics& g, int x, int y) {
     const auto outOf = [](int count, int most) { return std::to_string(count) + "/" + std::to_string(most); };
     const bool showsClocks = valuephantram >= 60;

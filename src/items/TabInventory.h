@@ -35,8 +35,8 @@ public:
     // hero wears in its place. The button stands off the screen when he wears nothing there, or an item of the same
     // level.
     static Ref<iCommand> makeButtonPlus(const Ref<MainTab>& page, const Ref<MainItem>& item, int action);
-    // Switches the description between this level and the item's own, and returns how the item then differs from what
-    // the hero wears.
+    // Switches the description between the level of what the hero wears and the item's own level, and returns how the
+    // item then differs from what he wears.
     static Ref<mVector<infoShow>> turnButtonPlus(const Ref<iCommand>& button, const Ref<MainItem>& item);
 
     // Where the items lie: one of INVENTORY ... INVENTORY_PET.

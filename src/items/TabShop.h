@@ -1,7 +1,8 @@
 #pragma once
 #include "items/MainTabShop.h"
 
-// The page with what a trader offers, and a figure or a ship on which the selected thing is tried.
+// The page with what a trader offers. If he sells looks or parts of ships, the page also shows a figure or a ship on
+// which the selected thing is tried.
 class TabShop : public MainTabShop {
 public:
     void create(const std::string& name, const Ref<mVector<MainItem>>& vec, int8_t typeShop, int xTab);
@@ -18,7 +19,7 @@ public:
     // Marks anew which of the player's own things is worn.
     void updateTrangBi() override;
 
-    // Shows hair or a head on the figure. `type` is the slot of either; -1 gives the figure the hero's own look.
+    // Shows hair or a head on the figure. `type` is WEAR_HAIR or WEAR_HEAD; -1 gives the figure the hero's own look.
     void addWearingHair(int type, int16_t value);
     void addWearingFashion(int type, const Array<int16_t>& mwearing);
     void getMenuDaKham();
@@ -28,7 +29,7 @@ public:
     // How many pieces the buttons for buying buy at once.
     Array<int> mNumBuyRuby{1, 10};
     // The hair that is being tried on (-1 for the hero's own). One kind of hair changes between three colours:
-    // demhairEff is the number of the next one.
+    // demhairEff is the number of the next colour.
     int16_t hairEff = -1, demhairEff = 0;
 
     // These commands belong to the shop that was made last.
