@@ -49,7 +49,8 @@ public:
     static void gui(const Event& event = {});
     static void repaint();
 
-    // Pass on what the player does, each as a GUI event of its own. x and y are device pixels from the top left.
+    // Pass on what the player does as GUI events, unless the keyboard's input line takes it. x and y are device pixels
+    // from the top left.
     static void pointer(Event::Kind kind, int x, int y);
     static void key(int code, bool down, bool shift = false);
     // Types letters into the on-screen keyboard. When it is closed, nothing happens.
