@@ -7,7 +7,8 @@
 
 namespace engine {
 
-// A step of a job. Its `work` runs on the main thread, `wait` seconds after the step before it.
+// A step of a job. Its `work` runs on the main thread, `wait` seconds after the step before it or, for the first, after
+// the job's start.
 struct Step {
     double wait = 0;
     std::function<void()> work;

@@ -33,8 +33,8 @@ class Texture {
 public:
     // How many bytes the device's pixels of all OUTSIDE pictures, which a server has sent, may take; those of the
     // BUILT_IN ones may take as much again. When the room is full, the pictures that were not drawn for longest lose
-    // their pixels. When all of them were drawn within the last half second, a further OUTSIDE picture is
-    // not shown, and a BUILT_IN one takes more than the room.
+    // their pixels. When all of them were drawn within the last half second, a further OUTSIDE picture is not shown,
+    // and a BUILT_IN one takes more than the room.
     static constexpr size_t room = 160 << 20;
     enum Origin : uint8_t { OUTSIDE, BUILT_IN };
     static size_t roomTaken(Origin origin);

@@ -98,7 +98,8 @@ protected:
 
     static constexpr int tileSize = LoadMap::wTile;
 
-    // Does what any player does in the end: answers a question, closes what is open, gets up, or logs in again.
+    // Does what any player does in the end: answers a question, closes what is open, has the dead hero revived, or logs
+    // in again.
     void answer() {
         const auto& screen = GameCanvas::currentScreen;
         const auto& again = GameScreen::cmdReConnect;
