@@ -525,7 +525,8 @@ void paint(const std::string& svg, const Picture& picture, Drawn& now, const fs:
 
 // -- Frames ----------------------------------------------------------------------------------------------------------
 
-// The rows of art/frames.tsv by their path: path, frame width, frame height and number of frames ("+": one or more).
+// The rows of art/frames.tsv by their path: path, frame width ("*": not checked), frame height and number of frames
+// ("+": one or more).
 using Frames = std::map<std::string, std::vector<std::string>>;
 
 Frames readFrames(const fs::path& art) {
@@ -636,7 +637,8 @@ void contactSheets(const std::vector<std::string>& paths, const Index& index, in
     }
 }
 
-// Returns the name of a picture's contact sheet. Numbered pictures are many: they have a sheet for each thousand.
+// Returns the name of a picture's contact sheet. The server's pictures are many, and have a sheet for each thousand
+// numbers.
 std::string sheetOf(const std::string& path) {
     const auto slash = path.rfind('/');
     if (slash == path.npos) return "root";

@@ -39,7 +39,8 @@ public:
     enum Origin : uint8_t { OUTSIDE, BUILT_IN };
     static size_t roomTaken(Origin origin);
 
-    // Returns an empty pointer when the bytes are no picture.
+    // Returns an empty pointer when the bytes are no picture or png::check() refuses them. Of a BUILT_IN picture only
+    // the size is checked.
     static std::shared_ptr<Texture> decode(const void* bytes, size_t size, Origin origin = OUTSIDE);
     // Without `pixels` the picture is transparent at first.
     Texture(int width, int height, std::vector<Argb> pixels = {});

@@ -41,7 +41,7 @@ struct CRes {
     static int subangle(int a1, int a2);
     // Returns the smallest whole degree whose tangent is at least a / 1024.
     static int atan(int64_t a);
-    // Returns the direction of the vector (dx, dy), from 0 to 360 degrees.
+    // Returns the direction of the vector (dx, dy), from 0 to 360 degrees; 270 for (0, 0).
     static int angle(int dx, int dy);
 
     static int abs(int a) { return a < 0 ? int(-int64_t(a)) : a; }
