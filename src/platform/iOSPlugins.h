@@ -9,7 +9,7 @@ struct iOSPlugins {
     inline static ofProgram<std::string> devide;  // the device's model
     inline static ofProgram<std::string> Myname;  // the name of its system
 
-    // Both return a number below 0 when this device sends no text messages.
+    // Both return a number below 0 when this device could send no text messages.
     static int Check();
     static int checkCanSendSMS();
     // Returns how the screen should turn; 0 leaves it to the device.

@@ -27,8 +27,8 @@ class Afterwards : public Playing {
 protected:
     using Playing::Playing;
 
-    // Returns the first of these points that is not true, or an empty text. `maps` are those on which the hero may be
-    // by now; when there are none, he may be on any.
+    // Returns what is not true of these points, and the hero's whereabouts; an empty text when all are true. `maps` are
+    // those on which the hero may be by now; when there are none, he may be on any.
     std::string trouble(const std::set<int>& maps = {}) {
         releaseAll();
         tick();

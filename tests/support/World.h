@@ -70,7 +70,8 @@ struct World : Home {
             canvas->update();
         }
     }
-    // Taps the screen. `ticks` pass while the finger is down, and as many after that. The next tick handles the tap.
+    // Taps the screen. `ticks` pass while the finger is down, and as many after that. Without `ticks` the next tick
+    // handles the tap.
     void tap(int x, int y, int ticks = 0) {
         canvas->onPointerPressed(x, y);
         tick(ticks);
