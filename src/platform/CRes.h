@@ -54,7 +54,7 @@ struct CRes {
     // Stores a record. When that fails, the old record stays and the error is only logged.
     static void saveRMS(const std::string& name, const Bytes& data);
     static std::optional<Bytes> loadRMS(const std::string& name);
-    // Is this the name of a record that holds a picture from the server?
+    // Is this the name of a record that holds a numbered picture from the server?
     static bool CheckDelRMS(const std::string& name) { return name.starts_with("SUB_image"); }
 
     // Sort world objects by the y at which they are drawn, and the people of a list by their rank, smallest first.

@@ -46,7 +46,8 @@ struct Rms {
     static std::vector<std::string> prefixes();
     // Deletes a record by the name of its file, which is also the name that saveRMS2() takes.
     static void DeleteStorage(const std::string& file);
-    // Deletes the tables and pictures that the server has sent for this zoom level.
+    // Deletes the tables and the numbered pictures that the server has sent for this zoom level. The start-up pictures,
+    // whose records begin with "Main_Image", stay.
     static void clearRMS();
     // Deletes every record.
     static void clearAll();
