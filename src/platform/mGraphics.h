@@ -15,7 +15,8 @@ struct Color {
 };
 
 // The surface that the game draws on. Its functions take logical pixels, each as wide and high as `zoomLevel` device
-// pixels. Clip, translation and colour stay until they are set anew or the repaint ends.
+// pixels. Clip, translation and colour stay until they are set anew; the end of a repaint also removes clip and
+// translation.
 class mGraphics : public Object {
 public:
     enum { HCENTER = 1, VCENTER = 2, LEFT = 4, RIGHT = 8, TOP = 16, BOTTOM = 32 };
