@@ -55,7 +55,7 @@ struct LegPose {
     Foot far, near;
 };
 struct WeaponPose {
-    int body = 0;                        // the picture of the body in whose front hand it is
+    int body = 0;                        // the number of the body's picture whose front hand holds it
     std::map<std::string, double> turn;  // in degrees, for each way of holding it: 0 points ahead, 90 up
 };
 
@@ -275,8 +275,8 @@ std::string weapon(const Description& d, const WeaponPose& pose, const Postures&
 // The last picture of heads, hair and hats shows the head bowed.
 constexpr XY kHead{-4, -1};
 
-// How many pictures a part can have, and how many parts there can be. The numbers of their pictures form two ranges,
-// with the numbers of other pictures in between.
+// How many pictures a part can have, and how many parts there can be. The server's pictures of parts have the numbers
+// 10000 to 19999 and, from the part's picture 10000 on, those from 26000 on.
 constexpr int kMostPictures = 24, kMostParts = 697;
 std::string pathOf(int number) { return "server/" + std::to_string((number < 10000 ? 10000 : 16000) + number); }
 

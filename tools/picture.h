@@ -11,7 +11,7 @@ struct Picture {
     std::string source;  // SVG text in the language of art/README.md
     std::string from;    // the source file, for messages about its mistakes
     bool cut = false;    // only the part with visible pixels is kept; the index remembers its place
-    int fit = 0;         // if above 0, the visible pixels fill a square of this size: an icon
+    int fit = 0;         // if above 0, the picture is an icon: a square of this size, which the visible pixels fill
 };
 
 // What the index tells of a painted picture.

@@ -99,8 +99,8 @@ void addGlyphTables(const fs::path& art, std::vector<Picture>& out) {
     }
 }
 
-// Calls `take` with the cells of each row of a table, and with the place of that row for messages. A row with fewer
-// than `columns` cells is a mistake.
+// Calls `take` with the cells of each row of a table, and with the place of that row for messages. Throws when a row
+// has fewer than `columns` cells.
 void eachRow(const fs::path& art, const std::string& table, size_t columns,
              const std::function<void(const std::vector<std::string>&, const std::string& from)>& take) {
     if (!fs::exists(art / table)) return;
@@ -150,8 +150,8 @@ std::string openingTag(Size size, const std::string& more = "") {
            std::to_string(size.h) + "\"" + more + ">";
 }
 
-// Returns a sheet whose frames show one motif of lib/fx/ at different moments. Each column of the sheet has its own
-// values in `columns`, between "|".
+// Returns a sheet whose frames show one motif of lib/fx/ at different moments. `columns` holds the values for each
+// column of the sheet, with "|" in between; those of the first column also hold for the others.
 std::string motifSheet(const std::string& motif, Size frame, int count, const std::string& columns,
                        const std::string& more = "") {
     const auto looks = art::split(columns, '|');
@@ -165,7 +165,7 @@ std::string motifSheet(const std::string& motif, Size frame, int count, const st
     return svg + "</svg>";
 }
 
-// Rows of art/sheets.tsv: path, motif, size of a frame, frames in a column, values.
+// Rows of art/sheets.tsv and art/sheets-heroes.tsv: path, motif, size of a frame, frames in a column, values.
 void addMotifSheets(const fs::path& art, std::vector<Picture>& out) {
     for (const auto* table : {"sheets.tsv", "sheets-heroes.tsv"})
         eachRow(art, table, 5, [&](const auto& cells, const auto& from) {
@@ -346,7 +346,8 @@ std::string withGlyphs(std::string svg) {
     return svg;
 }
 
-// Returns the smallest box that holds all visible pixels, in quarters of a logical pixel.
+// Returns the smallest box that holds all visible pixels, in quarters of a logical pixel; one logical pixel when none
+// is visible.
 RsvgRectangle inkOf(RsvgHandle* handle, const Drawn& paper, GError** error) {
     const Surface surface(paper.w * kZooms, paper.h * kZooms);
     {
@@ -371,7 +372,8 @@ RsvgRectangle inkOf(RsvgHandle* handle, const Drawn& paper, GError** error) {
     return {double(left), double(top), double(right - left), double(bottom - top)};
 }
 
-// Cuts a picture to its visible logical pixels, or makes these fill an icon. Returns where the drawing then goes.
+// If the picture asks for it, cuts it to its visible logical pixels or makes these fill an icon, at most 1.7 times as
+// large. Returns where the drawing then goes.
 RsvgRectangle placeInk(RsvgHandle* handle, const Picture& picture, Drawn& now, GError** error) {
     const double width = now.w, height = now.h;
     if (!picture.cut && !picture.fit) return {0, 0, width, height};
@@ -523,7 +525,8 @@ void paint(const std::string& svg, const Picture& picture, Drawn& now, const fs:
 
 // -- Frames ----------------------------------------------------------------------------------------------------------
 
-// The rows of art/frames.tsv by their path: path, frame width, frame height and number of frames ("+": one or more).
+// The rows of art/frames.tsv by their path: path, frame width ("*": not checked), frame height and number of frames
+// ("+": one or more).
 using Frames = std::map<std::string, std::vector<std::string>>;
 
 Frames readFrames(const fs::path& art) {
@@ -634,7 +637,8 @@ void contactSheets(const std::vector<std::string>& paths, const Index& index, in
     }
 }
 
-// Returns the name of a picture's contact sheet. Numbered pictures are many: they have a sheet for each thousand.
+// Returns the name of a picture's contact sheet. The server's pictures are many, and have a sheet for each thousand
+// numbers.
 std::string sheetOf(const std::string& path) {
     const auto slash = path.rfind('/');
     if (slash == path.npos) return "root";

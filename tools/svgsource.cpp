@@ -112,7 +112,7 @@ std::string number(double v) {
     return text == "-0" ? "0" : text;
 }
 
-// Works out a sum in braces: + - * / %, comparisons, brackets, names and a few functions, with angles in degrees.
+// Works out a sum in braces: + - * / %, == != > >=, brackets, names and a few functions, with angles in degrees.
 class Sum {
 public:
     Sum(std::string_view s, const Names& names) : s(s), names(names) {}
@@ -366,7 +366,7 @@ private:
             }
         }
     }
-    // <frames height="12">: each element in it is a frame. They lie below each other, clipped to that height.
+    // <frames width="20" height="12">: each element in it is a frame. They lie below each other, clipped to that size.
     void frames(const Node& node, const Names& names, std::vector<std::string>& out) {
         const auto* h = node.find("height");
         const auto* w = node.find("width");
@@ -379,7 +379,7 @@ private:
             out.push_back("<svg x=\"0\" y=\"" + number(height * static_cast<double>(i)) + "\" width=\"" + width +
                           "\" height=\"" + number(height) + "\">" + cells[i] + "</svg>");
     }
-    // <use href="lib:NAME">: writes the symbol of that name as a group.
+    // <use href="lib:NAME">: writes the <part> of that name or, without one, art/lib/NAME.svg as a group.
     std::string symbol(const Node& use, const std::string& name, const Names& outer) {
         const auto own = parts.find(name);
         const Node& node = own != parts.end() ? *own->second : library.symbol(name);

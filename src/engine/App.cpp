@@ -29,7 +29,7 @@ bool quitting = false;
 struct Running {
     Job steps;
     size_t next = 0;
-    // Seconds since the last step.
+    // Seconds since the last step or the job's start.
     double waited = 0;
 };
 std::list<Running> jobs;

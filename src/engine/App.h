@@ -7,7 +7,8 @@
 
 namespace engine {
 
-// A step of a job. Its `work` runs on the main thread, `wait` seconds after the step before it.
+// A step of a job. Its `work` runs on the main thread, `wait` seconds after the step before it or, for the first, after
+// the job's start.
 struct Step {
     double wait = 0;
     std::function<void()> work;
@@ -49,7 +50,8 @@ public:
     static void gui(const Event& event = {});
     static void repaint();
 
-    // Pass on what the player does, each as a GUI event of its own. x and y are device pixels from the top left.
+    // Pass on what the player does as GUI events, unless the keyboard's input line takes it. x and y are device pixels
+    // from the top left.
     static void pointer(Event::Kind kind, int x, int y);
     static void key(int code, bool down, bool shift = false);
     // Types letters into the on-screen keyboard. When it is closed, nothing happens.

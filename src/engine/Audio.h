@@ -31,6 +31,8 @@ public:
     // that was asked.
     void playLoop(const std::shared_ptr<AudioClip>& clip, float volume);
     void stop();
+    // Is a sound or a loop of this source playing? A loop counts until stop(), even when another source has replaced
+    // it.
     bool isPlaying() const;
 
 private:

@@ -7,10 +7,11 @@ namespace engine {
 // Fetches a short text from the web while the game goes on. When the object is dropped, the transfer ends.
 class Http {
 public:
-    // Starts a transfer. It fails when the address, or a redirection, is neither http nor https, or when the answer has
-    // more than 4096 bytes.
+    // Starts a transfer. It fails when the address, or a redirection, is neither http nor https, when the answer has
+    // more than 4096 bytes, or after 20 seconds.
     static std::shared_ptr<Http> get(const std::string& url);
     virtual ~Http() = default;
+    // Moves the transfer on, so it must be called again and again until it returns true.
     virtual bool isDone() = 0;
     // Returns the answer once isDone() is true; "" after a failure.
     virtual std::string text() const = 0;

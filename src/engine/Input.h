@@ -20,7 +20,8 @@ enum KeyCode : int {
     KeyF3,
 };
 
-// A GUI event. Layout is an empty one, which comes several times between two ticks. One Repaint follows each tick.
+// A GUI event. Layout says only that time has passed, and comes several times between two ticks. One Repaint follows
+// each tick.
 struct Event {
     enum Kind { Layout, PointerDown, PointerMove, PointerUp, KeyPressed, KeyReleased, Repaint };
     Kind kind = Layout;

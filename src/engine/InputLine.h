@@ -6,7 +6,8 @@
 
 namespace engine {
 
-// The line at the edge of the window that shows the text of the open keyboard. While it is there, keys go to it first.
+// The line at the edge of the window that shows the text of the open keyboard. While a keyboard is open, keys go to it
+// first, even when the line is hidden.
 class InputLine {
 public:
     static std::shared_ptr<Keyboard> keyboard();
@@ -17,7 +18,8 @@ public:
     static bool key(int code);
     static void copy();
     static void paste();
-    // Handles a tap, given in device pixels from the top left. Returns false when the tap missed the line.
+    // Handles a tap, given in device pixels from the top left. Returns false when it missed the line or no line is
+    // shown.
     static bool tap(int x, int y);
     static void paint();
 

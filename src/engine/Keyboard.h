@@ -18,8 +18,8 @@ public:
     // Opens the keyboard with a text in it. Returns an empty pointer on a device with a keypad. For the main thread
     // only, like everything here.
     static std::shared_ptr<Keyboard> open(const std::string& text, const Options& options);
-    // True when the keyboard shows no input line, because a field of the game shows the text. The game then gets the
-    // keys that mean nothing in a line: up, down, Enter, Escape and the like.
+    // True when the keyboard shows no input line, because a field of the game shows the text. The game then also gets
+    // up, down, Enter, Escape and the like, and left and right while the text is empty.
     static inline bool hideInput = false;
     static bool isVisible();
     // Returns the letters at the caret that an input method is still putting together.

@@ -23,7 +23,8 @@ public:
     Reader(const Reader&) = delete;
     ~Reader() { png_destroy_read_struct(&png, &info, nullptr); }
 
-    // On an error libpng jumps back to this line and calls no destructors, so whatever has one must be a member.
+    // On an error libpng jumps back to the first line of this function and calls no destructors, so whatever has one
+    // must be a member.
     std::optional<Size> read(Wanted wanted) {
         if (setjmp(png_jmpbuf(png))) return {};
         readHead();

@@ -6,10 +6,11 @@
 
 namespace engine {
 
-// Plays the game from lines of text and takes pictures of it. Each line is answered by one line: "ok", the file of a
-// picture, or "error: ..." and why. Time runs by ticks, as fast as the machine allows. Points are device pixels from
-// the top left, as the pictures show them.
-// A text is tapped half a second after it was found, as a person would do. Until then a dialog accepts no answer.
+// Plays the game from lines of text and takes pictures of it. Empty lines and those that begin with # are skipped. Each
+// other line is answered by one line: "ok", the file of a picture, or "error: ..." and why. Time runs by ticks, as fast
+// as the machine allows. Points are device pixels from the top left, as the pictures show them. A text is tapped half a
+// second after it was found, as a person would do. Until then a dialog accepts no answer. `until` and `gone` fail after
+// 900 ticks.
 //   tap X Y | tap TEXT          drag X1 Y1 X2 Y2 TICKS      down X Y   move X Y   up X Y
 //   key KEY                     hold KEY   release KEY      type TEXT
 //   wait TICKS                  until TEXT | gone TEXT      shot NAME

@@ -33,12 +33,14 @@ class Texture {
 public:
     // How many bytes the device's pixels of all OUTSIDE pictures, which a server has sent, may take; those of the
     // BUILT_IN ones may take as much again. When the room is full, the pictures that were not drawn for longest lose
-    // their pixels. When all of them are in use, a further OUTSIDE picture is not shown.
+    // their pixels. When all of them were drawn within the last half second, a further OUTSIDE picture is not shown,
+    // and a BUILT_IN one takes more than the room.
     static constexpr size_t room = 160 << 20;
     enum Origin : uint8_t { OUTSIDE, BUILT_IN };
     static size_t roomTaken(Origin origin);
 
-    // Returns an empty pointer when the bytes are no picture.
+    // Returns an empty pointer when the bytes are no picture or png::check() refuses them. Of a BUILT_IN picture only
+    // the size is checked.
     static std::shared_ptr<Texture> decode(const void* bytes, size_t size, Origin origin = OUTSIDE);
     // Without `pixels` the picture is transparent at first.
     Texture(int width, int height, std::vector<Argb> pixels = {});
@@ -52,7 +54,8 @@ public:
     // Replaces a part of a picture that is not from a file.
     void write(const Box& area, const Argb* pixels);
 
-    // Returns the device's copy of the whole picture in one of its eight turns, and makes it when missing.
+    // Returns the device's copy of the whole picture in one of its eight turns, and makes it when missing. Returns
+    // nullptr when there is no room for it or the picture is damaged.
     SDL_Texture* uploaded(int turn);
 
 private:

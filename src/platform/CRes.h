@@ -41,7 +41,7 @@ struct CRes {
     static int subangle(int a1, int a2);
     // Returns the smallest whole degree whose tangent is at least a / 1024.
     static int atan(int64_t a);
-    // Returns the direction of the vector (dx, dy), from 0 to 360 degrees.
+    // Returns the direction of the vector (dx, dy), from 0 to 360 degrees; 270 for (0, 0).
     static int angle(int dx, int dy);
 
     static int abs(int a) { return a < 0 ? int(-int64_t(a)) : a; }
@@ -54,7 +54,7 @@ struct CRes {
     // Stores a record. When that fails, the old record stays and the error is only logged.
     static void saveRMS(const std::string& name, const Bytes& data);
     static std::optional<Bytes> loadRMS(const std::string& name);
-    // Is this the name of a record that holds a picture from the server?
+    // Is this the name of a record that holds a numbered picture from the server?
     static bool CheckDelRMS(const std::string& name) { return name.starts_with("SUB_image"); }
 
     // Sort world objects by the y at which they are drawn, and the people of a list by their rank, smallest first.

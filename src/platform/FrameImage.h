@@ -42,7 +42,7 @@ public:
     int maxNumFrame = 1;
     int indexSuper = 0;  // the column at which drawFrameNew_BeginSuper() begins to count
     Ref<mImage> imgFrame;
-    // The number of the effect's picture; -1 when create() got the picture itself.
+    // The number of the effect's picture; -1 when create() got no number.
     int Id = -1;
     bool lowG = false;  // whether the picture is the smaller one for low graphics
     // True when create() got the number of frames, so that their size follows from the picture's.

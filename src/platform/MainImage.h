@@ -17,7 +17,7 @@ public:
     int16_t w = 0, h = 0;
     // How many frames the picture has; -1 until set_Frame() has counted them.
     int16_t frame = -1;
-    // When the picture was last used, in seconds since 1970; -1 for never.
+    // When the picture was last used, in seconds since 1970; 0 or -1 when it has not been used yet.
     int64_t count = -1;
     // How often the missing picture was wanted since the server was last asked for it.
     int timeImageNull = 0;

@@ -4,11 +4,12 @@
 
 #include "platform/myReader.h"
 
-// The record store. Each record is one file in the game's data folder, written and read as a whole. Most records
-// belong to one zoom level. Settings, and the records of the functions with a 2 in their names, serve all zoom levels,
-// and survive even a power cut once they are saved. Other threads have the main thread read and write for them.
+// The record store. Each record is one file in the game's data folder, written and read as a whole. Most records belong
+// to one zoom level. Settings, and the records of the functions with a 2 in their names, serve all zoom levels, and
+// survive even a power cut once they are saved. Other threads have the main thread read and write for them; what fails
+// there is only logged.
 struct Rms {
-    // Replace a record. Throw when it cannot be written; the old one stays then.
+    // Replace a record. When it cannot be written, the old one stays, and on the main thread these functions throw.
     static void saveRMS(const std::string& name, const Bytes& data);
     static void saveRMS2(const std::string& name, const Bytes& data);
     // Saves a setting of the player's. A failure is only logged.
@@ -34,7 +35,8 @@ struct Rms {
     static void saveIP(const std::string& address) { saveRMSString("NRIPlink", address); }
     static std::string loadIP() { return loadRMSString("NRIPlink"); }
 
-    // Turn bytes into text, with two hexadecimal digits for each, and back. Any other text throws.
+    // Turn bytes into text, with two hexadecimal digits for each, and back. StringToByteArray() throws for any other
+    // text.
     static std::string ByteArrayToString(const Bytes& data);
     static Bytes StringToByteArray(const std::string& hex);
 
@@ -44,7 +46,8 @@ struct Rms {
     static std::vector<std::string> prefixes();
     // Deletes a record by the name of its file, which is also the name that saveRMS2() takes.
     static void DeleteStorage(const std::string& file);
-    // Deletes the tables and pictures that the server has sent for this zoom level.
+    // Deletes the tables and the numbered pictures that the server has sent for this zoom level. The start-up pictures,
+    // whose records begin with "Main_Image", stay.
     static void clearRMS();
     // Deletes every record.
     static void clearAll();

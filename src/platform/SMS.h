@@ -3,9 +3,10 @@
 
 #include "platform/spans.h"
 
-// Sends text messages through the device. Any thread may call send(); the main thread does the work.
+// Passes text messages on to iOSPlugins, which does not send them. Any thread may call send(); the main thread does the
+// work.
 struct SMS {
-    // Returns a number below 0 when the message was not sent.
+    // Returns a number below 0 when the device can send no text messages or the main thread did not answer in time.
     static int send(const std::string& content, const std::string& to);
     static void update();
 

@@ -13,8 +13,8 @@
 #include "engine/Log.h"
 #include "platform/spans.h"
 
-// Thrown when a handle, a list entry or a number is missing. guarded() catches it, so that only the current piece of
-// work ends.
+// Thrown when an empty handle is used, a list lacks an entry that must be there, or something is divided by 0.
+// guarded() catches it, so that only the current piece of work ends.
 struct Missing : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
@@ -70,7 +70,8 @@ private:
     std::weak_ptr<void> owner_;
 };
 
-// The base of all shared objects. make<T>(...) makes one, and hands its arguments to the class's create(...).
+// The base of most shared objects; self() needs it. make<T>(...) makes one, and hands its arguments to the class's
+// create(...).
 struct Object : std::enable_shared_from_this<Object> {
     virtual ~Object() = default;
 };
@@ -100,7 +101,7 @@ Ref<T> make(A&&... a) {
     return r;
 }
 
-// Returns the same object as a T, or an empty handle when it is none.
+// Returns the same object as a T, or an empty handle when it is not a T.
 template <class T, class U>
 Ref<T> as(const Ref<U>& r) {
     return Ref<T>(dynamic_cast<T*>(r.pointer()), r.owner());

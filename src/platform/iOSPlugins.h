@@ -3,12 +3,13 @@
 
 #include "platform/spans.h"
 
-// Calls to a plug-in of the device that sends text messages. The game has none, so the answers are fixed.
+// Stands in for a device's plug-in that sends text messages. It sends nothing, and only guesses from the device's
+// model whether the device could.
 struct iOSPlugins {
     inline static ofProgram<std::string> devide;  // the device's model
     inline static ofProgram<std::string> Myname;  // the name of its system
 
-    // Both return a number below 0 when this device sends no text messages.
+    // Both return a number below 0 when this device could send no text messages.
     static int Check();
     static int checkCanSendSMS();
     // Returns how the screen should turn; 0 leaves it to the device.

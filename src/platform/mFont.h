@@ -64,7 +64,8 @@ public:
     int getWidthExactOf(std::string_view s);
     int getHeight();
 
-    // Breaks a text into lines no wider than `lineWidth` logical pixels, at spaces where there are any.
+    // Breaks a text into lines no wider than `lineWidth` logical pixels, at spaces where there are any. A line also
+    // ends at each '\n' and '\b'.
     std::vector<std::string> splitFontArray(std::string_view src, int lineWidth);
     std::vector<std::string> splitFontVector(std::string_view src, int lineWidth) {
         return splitFontArray(src, lineWidth);
@@ -76,7 +77,7 @@ public:
     int sizef = 0;       // the size of its letters in logical pixels
     // By how many logical pixels texts are drawn higher than the given y.
     int yAdd = 0;
-    int height = 0;
+    int height = 0;  // the height of a line in device pixels; 0 until getHeight() has measured it
     // The width of an "o", by which other threads estimate the width of a text.
     int wO = 0;
     Color color1;

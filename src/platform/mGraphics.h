@@ -15,7 +15,8 @@ struct Color {
 };
 
 // The surface that the game draws on. Its functions take logical pixels, each as wide and high as `zoomLevel` device
-// pixels. Clip, translation and colour stay until they are set anew or the repaint ends.
+// pixels. Clip, translation and colour stay until they are set anew; the end of a repaint also removes clip and
+// translation.
 class mGraphics : public Object {
 public:
     enum { HCENTER = 1, VCENTER = 2, LEFT = 4, RIGHT = 8, TOP = 16, BOTTOM = 32 };
@@ -35,7 +36,8 @@ public:
     inline static ofRun<int> addYWhenOpenKeyBoard = 0;
 
     void setColor(int rgb);
-    // Sets the clip, outside which nothing is drawn. Translations that are set later don't move it.
+    // Sets the clip, outside which nothing is drawn. Later translations don't move it, unless they undo the whole
+    // translation: then the clip counts from the screen's corner.
     void setClip(int x, int y, int w, int h);
     // Reduces the clip to the part that also lies in this rectangle.
     void clipRect(int x, int y, int w, int h);
@@ -55,7 +57,7 @@ public:
     // Draws the outline of a rectangle, which covers w + 1 by h + 1 pixels.
     void drawRect(int x, int y, int w, int h);
     void drawLine(int x1, int y1, int x2, int y2);
-    // Fills a rectangle with a half-transparent colour.
+    // Fills a rectangle with a half-transparent colour, which also stays for later calls.
     void drawRecAlpa(int x, int y, int w, int h, int color);
     // Covers the whole map around a rectangle with a half-transparent colour.
     void fillRecAlpla(int x, int y, int w, int h, int color);
@@ -66,7 +68,8 @@ public:
     // anchorTopRight, anchorFoot or anchorBottomRight; any other number means the top left corner.
     void drawRegionRot(const Ref<mImage>& img, int x0, int y0, int w, int h, float x, float y, bool flipX,
                        float rotateDeg, int anchor, float scaleW, float scaleH);
-    // Draws a text in mFont::sans_7_white; `anchor` is one of mFont's LEFT, RIGHT and CENTER.
+    // Draws a text in mFont::sans_7_white, 8 logical pixels higher than `y`; `anchor` is one of mFont's LEFT, RIGHT and
+    // CENTER.
     void drawString(std::string_view s, int x, int y, int anchor);
     // Draws a text for mFont. With `align` 0, 1 or 2 the text's left end, right end or middle is at x.
     void drawString(engine::Font& font, std::string_view s, int x, int y, int align, const Color& color);

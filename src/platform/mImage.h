@@ -9,8 +9,8 @@ public:
     void create() {}
     void create(const Ref<Image>& picture);
 
-    // Loads a picture such as "/interface/btlogin.png" for the current zoom level: the downloaded one if there is one,
-    // else the built-in one. Returns an empty handle when there is neither.
+    // Loads a picture such as "/interface/btlogin.png" for the current zoom level: the downloaded one if there is one
+    // (never on a keypad), else the built-in one. Returns an empty handle when there is neither.
     static Ref<mImage> createImage(const std::string& url);
     // Loads a built-in picture that is the same at every zoom level.
     static Ref<mImage> createImageAll(const std::string& url);

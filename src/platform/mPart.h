@@ -8,7 +8,7 @@ struct PartImage {
     int8_t dy = 0;
 };
 
-// A body part: head, hair or something worn. Its slots are empty until the server has sent them.
+// A body part: head, hair or something worn. `pi` has no slots until the server has sent them.
 struct mPart : Object {
     void create() {}
     // Makes a part of this type with its empty slots. An unknown type has none.

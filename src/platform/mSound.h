@@ -14,18 +14,22 @@ class AudioSource;
 struct mSound {
     inline static ofRun<bool> isMusic = true, isSound = true;
     static constexpr float volumeSound = 0.7f, volumeMusic = 0.8f;
-    // The number of the tune that plays. Set it to -1 to have playMus() start even the same tune anew.
+    // The number of the tune that was started last. playMus() ignores this number, even when the tune has been stopped
+    // since; set it to -1 to have the same tune started anew.
     inline static ofProgram<int> idCurent = -1;
     // How many of the clips are tunes; the sounds come after them.
     inline static ofProgram<int> l1 = 0;
 
     static void init(int musicID, int sID);
     static void playSound(int id, float volume = volumeSound);
+    // Starts a tune, which is always repeated: `loop` is not used.
     static void playMus(int type, float vl, bool loop);
+    // Is any tune playing? `id` is not used.
     static bool isPlayingSoundBG(int id);
     // Stops all sounds, but not the tune.
     static void stopSoundAll();
     static void stopAll();
+    // Stops the tune, whatever `id` is.
     static void sTopSoundBG(int id);
     // Stops everything and frees the clips. Must be called before the sound device closes.
     static void close();

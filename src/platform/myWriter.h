@@ -14,7 +14,7 @@ public:
     void writeLong(int64_t v) { writeNumber(uint64_t(v), 8); }
     // Writes a text. Throws, and writes nothing, when it has more than 32,767 bytes, which myReader could not read.
     void writeUTF(std::string_view text);
-    // Writes the count of characters, then the low byte of each: for texts in Latin letters only.
+    // Writes the count of characters, then the low byte of each: only for texts whose characters have codes below 256.
     void writeString(std::string_view text);
     void writeChar(char16_t letter) { writeShort(letter & 0xFF); }
     void write(const Bytes& data) { bytes.insert(bytes.end(), data.begin(), data.end()); }

@@ -17,7 +17,7 @@ template <class T>
 using ofProgram = T;  // until the program ends, as for facts about the device
 
 // A static object that the game makes when it starts. At the end of its span a list is emptied, as others may hold it;
-// any other object is replaced by a new one.
+// any other object is replaced by a new one. When the game stops, all these handles become empty until begin().
 template <class T>
 using Made = Ref<T>;
 

@@ -27,8 +27,8 @@ class Afterwards : public Playing {
 protected:
     using Playing::Playing;
 
-    // Returns the first of these points that is not true, or an empty text. `maps` are those on which the hero may be
-    // by now; when there are none, he may be on any.
+    // Returns what is not true of these points, and the hero's whereabouts; an empty text when all are true. `maps` are
+    // those on which the hero may be by now; when there are none, he may be on any.
     std::string trouble(const std::set<int>& maps = {}) {
         releaseAll();
         tick();
@@ -98,7 +98,8 @@ protected:
 
     static constexpr int tileSize = LoadMap::wTile;
 
-    // Does what any player does in the end: answers a question, closes what is open, gets up, or logs in again.
+    // Does what any player does in the end: answers a question, closes what is open, has the dead hero revived, or logs
+    // in again.
     void answer() {
         const auto& screen = GameCanvas::currentScreen;
         const auto& again = GameScreen::cmdReConnect;

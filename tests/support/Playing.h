@@ -96,7 +96,7 @@ protected:
     void wait(int ticks) {
         while (ticks-- > 0) tick();
     }
-    // Runs the game until the condition is true. Ends the test when that takes over five minutes of the game's time.
+    // Runs the game until the condition is true. Ends the test after 9,000 ticks, five minutes of the game's time.
     template <class Condition>
     void until(Condition condition, int line = __builtin_LINE()) {
         for (int ticks = 0; !condition(); ticks++) {

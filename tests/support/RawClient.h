@@ -119,7 +119,7 @@ private:
     size_t in = 0, out = 0;
 };
 
-// Options for a server that is stepped, with its data in a folder; "" for a server that keeps nothing.
+// Returns the options of a stepped server that keeps its data in the folder `data`, or keeps nothing when that is "".
 inline server::Options optionsFor(const std::string& data, const std::string& pictures = "build/res") {
     server::Options options;
     options.data = data;
@@ -147,6 +147,7 @@ myWriter payload(const Values&... values) {
     (write(values), ...);
     return w;
 }
+// Give a number the width that payload() writes: a byte or a short.
 inline int8_t B(int v) { return int8_t(v); }
 inline int16_t S(int v) { return int16_t(v); }
 
@@ -225,7 +226,8 @@ inline Arrival readMap(myReader in) {
     return a;
 }
 
-// Makes a new quick account with one hero, and brings him to his first map.
+// Makes a new quick account, which is one made without a name and a password, with one hero, and brings him to his
+// first map.
 inline Arrival play(RawClient& client, const std::string& name) {
     client.askForKey();
     login(client, "", "", 1);

@@ -70,14 +70,15 @@ struct World : Home {
             canvas->update();
         }
     }
-    // Taps the screen. `ticks` pass while the finger is down, and as many after that. The next tick handles the tap.
+    // Taps the screen. `ticks` pass while the finger is down, and as many after that. Without `ticks` the next tick
+    // handles the tap.
     void tap(int x, int y, int ticks = 0) {
         canvas->onPointerPressed(x, y);
         tick(ticks);
         canvas->onPointerReleased(x, y);
         tick(ticks);
     }
-    // Returns the bytes of a map. The rows are equally long, and each letter is a tile's value: 'a' is 1, a point 0.
+    // Returns the bytes of a map. The rows are equally long, and each letter is a tile's value: 'a' is 1, '.' is 0.
     static Bytes tiles(int set, const std::vector<std::string>& rows) {
         Bytes map{int8_t(rows.empty() ? 0 : rows[0].size()), int8_t(rows.size()), int8_t(set)};
         for (const auto& row : rows)
