@@ -152,15 +152,16 @@ public:
     // Returns the first target that is still there, or an empty handle.
     static Ref<MainObject> firstTarget(const Ref<mVector<Object_Effect_Skill>>& vec);
     static bool hasResults(const Ref<mVector<Object_Effect_Skill>>& vec);
-    // Lowers the targets' hit points. With `isAdd`, the damage is shown, too. Hits on targets that are gone are removed
-    // from the list.
+    // Lowers the targets' hit points. With `isAdd`, this also shows the damage and lets targets that have no hit points
+    // left die. Hits on targets that are gone are removed from the list.
     static void setHP_New(const Ref<mVector<Object_Effect_Skill>>& vec, const Ref<MainObject>& objFire, bool isAdd);
     // Shows the damage and the further effects of all hits. Targets that have no hit points left die.
     void AddNumAndEffPlus(const Ref<mVector<Object_Effect_Skill>>& vec);
     // Shows the further effects of a hit, and returns whether it was critical.
     static bool setAddEffPlus(const Ref<Object_Effect_Skill>& objEff, const Ref<MainObject>& obj,
                               const Ref<MainObject>& objFire, const Ref<MainObject>& OBJMainEff);
-    // Returns where in mEffTypePlus the code EFF_SPEC_HAP_THU stands, by which a shield absorbs the hit; -1 if nowhere.
+    // Returns where in mEffTypePlus the code EFF_SPEC_HAP_THU stands, by which a shield absorbs the hit, and shows a
+    // burst at the target. Returns -1 if the code is not there.
     static int HasHapThuEffPlus(const Ref<Object_Effect_Skill>& objEff, const Ref<MainObject>& obj,
                                 const Ref<MainObject>& objFire, const Ref<MainObject>& OBJMainEff);
 
@@ -172,7 +173,7 @@ public:
     // One time in `ran`, shakes the screen for `min` to `max` - 1 repaints. With `isPlayer`, this is only
     // done for skills of the player's hero.
     void addVir(int ran, int min, int max, bool isPlayer);
-    // Returns whether the caster (`type` 1), the target (2) or one of the two (3) has left the map.
+    // Returns whether the caster (`type` 1), the target (2) or at least one of them (3) is missing or has left the map.
     bool checkNullObject(int type);
     void sendMove(int x, int xto, int y, int yto);
     void addPoint(int x, int y);
