@@ -292,7 +292,7 @@ void ReadMessenge::getThanhTich(const Ref<Message>& msg) {
     obj->indexFullSet = in.readByte();
 }
 
-// Reads the area in which heroes are safe. Without a size no place on the map is safe.
+// Reads the area in which heroes are safe. The map around it is coloured. Without a size no place on the map is safe.
 void ReadMessenge::vongsinhtu(const Ref<Message>& msg) {
     auto& in = msg->reader();
     if (in.readByte() != 0) return;
