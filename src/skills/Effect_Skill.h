@@ -182,10 +182,10 @@ public:
     static constexpr int Agent1[6][3] = {{3, -15, -35}, {4, -25, -32}, {5, -25, -27},
                                          {0, -30, -20}, {1, -30, -20}, {2, -30, -20}};
     int subType = 0;
-    int indexObjBefire = 0;        // the index of the next target
+    int indexObjBefire = 0;        // mostly the index of the next target
     int xArchor = 0, yArchor = 0;  // a third place, mostly where the caster stood at first
     Array<Array<int>> plusxy, mframeSuper;
-    int fPlayFrameSuper = 0;
+    int fPlayFrameSuper = 0;  // the tick in which a bullet hits
     Array<Ref<FrameImage>> mImgframe;
     bool isAddSound = false;
     Ref<MainObject> objBeFireMain;
@@ -197,10 +197,10 @@ public:
     // A second place that many skills keep, mostly in pixels.
     int x1000 = 0, y1000 = 0;
     int size1 = 0;
-    int gocT_Arc = 0;
+    int gocT_Arc = 0;  // the direction in which the light of EFF_DAN_FOCUS flies, in degrees
     static constexpr int radian[12] = {0, 30, 60, 90, 120, 150, 180, 210, 240, 270, 300, 330};  // degrees
-    int CR = 15;  // the radius of a dark ring
-    int disHard = 0;
+    int CR = 15;        // the radius of a dark ring
+    int disHard = 0;    // how many times spreading magma has erupted
     int giatocFly = 0;  // how many pixels the target rises in the next tick
 
 private:
