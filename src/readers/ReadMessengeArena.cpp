@@ -215,7 +215,7 @@ void ReadMessenge::TimeShow(const Ref<Message>& msg) {
 
 // -- Battles of many players -----------------------------------------------------------------------------------------
 
-// Shows the list of matches. When the message ends too early, only the complete ones are shown.
+// Shows the list of matches. When the message ends too early, only the matches that it has completely are shown.
 void ReadMessenge::Table_Match(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto matches = make<mVector<InfoMatch>>();
