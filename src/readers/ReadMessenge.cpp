@@ -80,7 +80,7 @@ void ReadMessenge::commandPointer(int index, int subIndex) {
         case CMD_NEXT_HELP:
             return showNextHelp(me, subIndex);
         case CMD_CONFIRM_TRANSFER:
-            // The sub-index holds the numbers of both items, in 16 bits each.
+            // The sub-index holds the ids of both items, in 16 bits each.
             OnePress::awaitAnswer(OnePress::Workshop);
             service.ChuyenHoa(CHUYENHOA_END, int16_t(subIndex >> 16), int16_t(subIndex));
             return GameCanvas::end_Dialog();

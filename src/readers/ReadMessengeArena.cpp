@@ -215,7 +215,7 @@ void ReadMessenge::TimeShow(const Ref<Message>& msg) {
 
 // -- Battles of many players -----------------------------------------------------------------------------------------
 
-// Shows the list of matches. When the message ends too early, only the complete ones are shown.
+// Shows the list of matches. When the message ends too early, only the matches that it has completely are shown.
 void ReadMessenge::Table_Match(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto matches = make<mVector<InfoMatch>>();
@@ -292,7 +292,7 @@ void ReadMessenge::getThanhTich(const Ref<Message>& msg) {
     obj->indexFullSet = in.readByte();
 }
 
-// Reads the area in which heroes are safe. Without a size no place on the map is safe.
+// Reads the area in which heroes are safe. The map around it is coloured. Without a size no place on the map is safe.
 void ReadMessenge::vongsinhtu(const Ref<Message>& msg) {
     auto& in = msg->reader();
     if (in.readByte() != 0) return;

@@ -38,7 +38,8 @@ Array<int16_t> readShorts(myReader& in) {
     return list;
 }
 
-// Queues an attack for the world's next tick. When more than 1,000 attacks wait (20 with low graphics), one is dropped.
+// Queues an attack for the world's next tick. When more than 1,000 attacks wait (20 with low graphics), the second
+// oldest is dropped.
 void queueAttack(const Ref<Message>& msg) {
     const int mostWaiting = GameCanvas::lowGraphic ? 20 : 1000;
     if (!LoadMapScreen::isNextMap) return;
@@ -141,7 +142,8 @@ void ReadMessenge::diePlayer(const Ref<Message>& msg) {
     mSound::playSound(isWoman ? Sound_Key::SOUND_EFF_GAI_CHET : Sound_Key::SOUND_EFF_TRAI_CHET);
 }
 
-// Kills a monster that is out of sight. A monster in sight dies when the blow that kills it is shown.
+// Kills a monster that is to the left or right of the screen. Any other monster dies when the blow that kills it is
+// shown.
 void ReadMessenge::MonsterDie(const Ref<Message>& msg) {
     const auto monster = Obj::get_Object(msg->reader().readShort(), Obj::CAT_MONSTER);
     const int left = MainScreen::cameraMain->xCam;
@@ -241,8 +243,8 @@ void ReadMessenge::update_MP_HP(const Ref<Message>& msg) {
     lechYNum = nextLift(lechYNum);
 }
 
-// Unlike update_MP_HP, shows the changes over any figure, not only over the hero, and sets only values that have
-// changed.
+// Unlike update_MP_HP, shows the changes over any figure, not only over the hero, and sets the hit points and the mana
+// only if they have changed.
 void ReadMessenge::update_MP_HP_Eff(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto obj = readObject(in);

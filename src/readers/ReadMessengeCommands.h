@@ -11,7 +11,7 @@ enum Command {
     CMD_CONFIRM_TRANSFER = 4,
     CMD_FLIP_SWITCH = 5,
     CMD_BUY_AT_MARKET = 6,
-    // For developers: the looks of a class's skills at that level.
+    // For developers: the looks that a class's skills have at the level in the command's name.
     CMD_CHOOSE_LOOKS_15 = 7,
     CMD_SET_LOOKS_15 = 8,
     CMD_CHOOSE_LOOKS_20 = 9,

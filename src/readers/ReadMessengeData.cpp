@@ -220,8 +220,8 @@ void ReadMessenge::Get_Data_Upgrade(const Ref<Message>& msg) {
     DataTable::upgrades.take(restOf(msg), [](auto in) { MainDataUpgrade::LoadDataUpgrade(in, true); });
 }
 
-// Reads the versions of the server's tables. Tables that this device has are loaded, the others are asked for, and the
-// login goes on.
+// Reads the versions of the server's tables. Tables that this device has in the same version are loaded, the others are
+// asked for, and the login goes on.
 void ReadMessenge::Check_Data_Ver(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto monsters = in.readShort();

@@ -101,7 +101,8 @@ void ReadMessenge::GiaoTiep_FormServer(const Ref<Message>& msg) {
     Str_GiaoTiep_Server = in.readUTF();
 }
 
-// Opens a dialog of the server, but not during the picture download, in which the server has nothing to ask.
+// Opens a dialog of the server, but not during the picture download, in which the server has nothing to ask. A question
+// that answers a press in a window is dropped when the player has closed that window.
 void ReadMessenge::Dialog_More_server(const Ref<Message>& msg) {
     mSystem::outz("Dialog server tra kq");
     if (UpdateImageScreen::isShown()) return GameCanvas::end_Dialog();

@@ -112,7 +112,8 @@ void readClanPower(myReader& in, int8_t kind, int time) {
     }
 }
 
-// Returns the subtype of the effect that throws a net: the net's number, plus 10 when the critter gets away.
+// Returns the subtype of the effect that throws a net: the net's number, plus 10 when the critter gets away. `code`
+// says which net it is; 611 has the subtype 24 in both cases.
 int netFor(int code, bool isCaught) {
     constexpr int codes[] = {180, 181, 182, 193, 233, 234, 235, 577};
     constexpr int alwaysTheSame = 611;

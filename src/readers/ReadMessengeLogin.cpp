@@ -116,7 +116,7 @@ void ReadMessenge::Del_Char(const Ref<Message>& msg) {
 }
 
 // Reads the name of a new account without a password. The name alone opens this account, so it is saved. When the
-// player has not asked for a new account the name is ignored, so that it cannot replace the one that is saved.
+// player has not asked for a new account the name is ignored, so that it cannot replace the saved name.
 void ReadMessenge::Frist_Login(const Ref<Message>& msg) {
     const auto name = msg->reader().readUTF();
     if (name.empty() || GameCanvas::loginScr->quickAccount() != "") return;
@@ -132,7 +132,7 @@ void ReadMessenge::Update_User_Ok(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto user = in.readUTF();
     const auto pass = in.readUTF();
-    // With only one of the two, the game would log in to another account, or to a new one.
+    // With only a name or only a password, the game would log in to another account, or to a new one.
     if (Util::trim(user).empty() || Util::trim(pass).empty()) return;
     const auto quick = GameCanvas::loginScr->quickAccount();
     if (SaveRms::saveUserPass(user, pass)) SaveRms::deleteQuickAccount(quick.value_or(""));

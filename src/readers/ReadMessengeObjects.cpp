@@ -136,8 +136,8 @@ int16_t readWorn(ReadMessenge& reader, const Ref<Message>& msg, int slot, bool i
 
 }  // namespace
 
-// Queues the moves of figures for the world's next tick. When too many wait, further ones are dropped, as the next
-// message corrects them.
+// Queues the moves of figures for the world's next tick. When more than 50 moves wait, further moves are dropped, as
+// the next message corrects them.
 void ReadMessenge::ObjectMove(const Ref<Message>& msg) {
     if (!LoadMapScreen::isNextMap) return;
     auto& in = msg->reader();

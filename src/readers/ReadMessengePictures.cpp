@@ -16,7 +16,7 @@
 namespace {
 
 // Returns the name under which the player sees a group of pictures. The list holds pairs: the server's name for a
-// group, and the one to be shown.
+// group, and the name to be shown.
 const std::string& shownName(const std::string& group) {
     const auto& names = T::mStringDownload;
     for (int i = 0; i + 1 < names.size(); i += 2)

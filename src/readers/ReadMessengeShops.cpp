@@ -153,7 +153,7 @@ void showShop(int8_t shop, const std::string& name, int8_t category, const Ref<m
     const auto window = make<TabScreen>(MainTab::xTab, MainTab::PAPER_NORMAL);
     C::tabShopScr = window;
     const auto pages = make<mVector<MainTab>>();
-    // A clan pays for its flags. Only the first one is paid by the hero who founds the clan.
+    // A clan pays for its flags. Only the first flag is paid by the hero who founds the clan.
     window->isShopClan = shop == ReadMessenge::INVEN_CLAN || (isFlags && GameScreen::player->clan);
     if (shop == ReadMessenge::INVEN_CLAN) {
         C::tabInvenClan =

@@ -98,7 +98,8 @@ void ReadInfoClanList(myReader& in, Ref<InfoMemList>& mem) {
 
 using RowReader = void (*)(myReader&, Ref<InfoMemList>&);
 
-// Reads a row and adds it to a list. When the message ends early, the row lacks the rest.
+// Reads a row and adds it to a list. When the message ends early, the row lacks the rest. Without an id no row is
+// added.
 void appendRow(myReader& in, RowReader read, const Rows& rows) {
     Ref<InfoMemList> mem;
     guarded("row of a list", [&] { read(in, mem); });

@@ -24,7 +24,8 @@ using R = ReadMessenge;
 // Is a workshop of this kind open? If the player has closed it, he is asked nothing more.
 bool isOpen(int8_t kind) { return ScreenUpgrade::instance && ScreenUpgrade::instance->isOpenAs(kind); }
 
-// Returns the open workshop. Throws when the open workshop is of another kind, as the message must not touch its slots.
+// Returns the open workshop. Throws when no workshop of this kind is open, as the message must not touch the slots of
+// another.
 Ref<ScreenUpgrade> workshop(int8_t kind) {
     if (!isOpen(kind)) throw Missing("its workshop is closed");
     return ScreenUpgrade::instance;
@@ -106,7 +107,7 @@ void readSupport(myReader& in, int8_t kind, int8_t step) {
     const auto held = isIn ? MainItem::getItemVec(O::CAT_POTION_MATERIAL, id, Player::vecInventory) : nullptr;
     if (held || !isIn) place(kind, slot, held ? ScreenUpgrade::slotCopy(held, count) : nullptr);
     if (slot == ScreenUpgrade::SLOT_LUCKY && !isIn) ScreenUpgrade::valueLucky = 1;
-    // valueLucky is a divisor, so 10 gives twice as much luck as 20.
+    // Luck is divided by valueLucky, so 10 gives twice as much of it as 20.
     if (slot == ScreenUpgrade::SLOT_LUCKY && held && held->getStar() && !isDial)
         ScreenUpgrade::valueLucky = held->typeMaterial == MainMaterial::MATERIAL_LUCKY ? 20 : 10;
     if (isDial && isCounted) {

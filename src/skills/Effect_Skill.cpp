@@ -79,8 +79,8 @@ void Effect_Skill::aim() {
     objFireMain->type_left_right = objFireMain->Dir = Dir;
 }
 
-// With low graphics, only the player's hero has all his skills drawn. A skill of another figure is left out if
-// its caster is far away, or if too many attacks are waiting.
+// With low graphics, only the player's hero has all his skills drawn. A skill of another figure is left out if its
+// caster is far from the hero or, on a device of the kind JAVA, if more than 30 attacks are waiting.
 bool Effect_Skill::isTooCostly() const {
     const auto& hero = GameScreen::player;
     if (!GameCanvas::lowGraphic || isMine(*this)) return false;

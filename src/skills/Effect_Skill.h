@@ -152,15 +152,16 @@ public:
     // Returns the first target that is still there, or an empty handle.
     static Ref<MainObject> firstTarget(const Ref<mVector<Object_Effect_Skill>>& vec);
     static bool hasResults(const Ref<mVector<Object_Effect_Skill>>& vec);
-    // Lowers the targets' hit points. With `isAdd`, the damage is shown, too. Hits on targets that are gone are removed
-    // from the list.
+    // Lowers the targets' hit points. With `isAdd`, this also shows the damage and lets targets that have no hit points
+    // left die. Hits on targets that are gone are removed from the list.
     static void setHP_New(const Ref<mVector<Object_Effect_Skill>>& vec, const Ref<MainObject>& objFire, bool isAdd);
     // Shows the damage and the further effects of all hits. Targets that have no hit points left die.
     void AddNumAndEffPlus(const Ref<mVector<Object_Effect_Skill>>& vec);
     // Shows the further effects of a hit, and returns whether it was critical.
     static bool setAddEffPlus(const Ref<Object_Effect_Skill>& objEff, const Ref<MainObject>& obj,
                               const Ref<MainObject>& objFire, const Ref<MainObject>& OBJMainEff);
-    // Returns where in mEffTypePlus the code EFF_SPEC_HAP_THU stands, by which a shield absorbs the hit; -1 if nowhere.
+    // Returns where in mEffTypePlus the code EFF_SPEC_HAP_THU stands, by which a shield absorbs the hit, and shows a
+    // burst at the target. Returns -1 if the code is not there.
     static int HasHapThuEffPlus(const Ref<Object_Effect_Skill>& objEff, const Ref<MainObject>& obj,
                                 const Ref<MainObject>& objFire, const Ref<MainObject>& OBJMainEff);
 
@@ -172,7 +173,7 @@ public:
     // One time in `ran`, shakes the screen for `min` to `max` - 1 repaints. With `isPlayer`, this is only
     // done for skills of the player's hero.
     void addVir(int ran, int min, int max, bool isPlayer);
-    // Returns whether the caster (`type` 1), the target (2) or one of the two (3) has left the map.
+    // Returns whether the caster (`type` 1), the target (2) or at least one of them (3) is missing or has left the map.
     bool checkNullObject(int type);
     void sendMove(int x, int xto, int y, int yto);
     void addPoint(int x, int y);
@@ -181,10 +182,10 @@ public:
     static constexpr int Agent1[6][3] = {{3, -15, -35}, {4, -25, -32}, {5, -25, -27},
                                          {0, -30, -20}, {1, -30, -20}, {2, -30, -20}};
     int subType = 0;
-    int indexObjBefire = 0;        // the index of the next target
+    int indexObjBefire = 0;        // mostly the index of the next target
     int xArchor = 0, yArchor = 0;  // a third place, mostly where the caster stood at first
     Array<Array<int>> plusxy, mframeSuper;
-    int fPlayFrameSuper = 0;
+    int fPlayFrameSuper = 0;  // the tick in which a bullet hits
     Array<Ref<FrameImage>> mImgframe;
     bool isAddSound = false;
     Ref<MainObject> objBeFireMain;
@@ -196,10 +197,10 @@ public:
     // A second place that many skills keep, mostly in pixels.
     int x1000 = 0, y1000 = 0;
     int size1 = 0;
-    int gocT_Arc = 0;
+    int gocT_Arc = 0;  // the direction in which the light of EFF_DAN_FOCUS flies, in degrees
     static constexpr int radian[12] = {0, 30, 60, 90, 120, 150, 180, 210, 240, 270, 300, 330};  // degrees
-    int CR = 15;  // the radius of a dark ring
-    int disHard = 0;
+    int CR = 15;        // the radius of a dark ring
+    int disHard = 0;    // how many times spreading magma has erupted
     int giatocFly = 0;  // how many pixels the target rises in the next tick
 
 private:

@@ -19,8 +19,8 @@ constexpr int over = -1;
 // The value of fAddEff after the skill has begun. No timeline has so many steps, so the skill can't begin again.
 constexpr int released = 10000;
 
-// Returns the caster's posture. If the cast is held before its first step or after its last one, this is the posture of
-// the nearest step.
+// Returns the caster's posture, or `over` if the cast has no timeline. Before the first step and after the last one,
+// this is the posture of the nearest step.
 int posture(const Plash& cast) {
     return cast.removef < 1 ? over : cast.plashdata->mDataPlash[std::clamp(cast.f, 0, cast.removef - 1)];
 }

@@ -63,7 +63,7 @@ void createBuff(E& e) {
     e.objFireMain->posTransRoad = {};
 }
 
-// The caster stands in a whirl while changing.
+// The caster stands still while he changes his shape in a whirl or, with EFF_GET_MONEY, collects money without one.
 void createChange(E& e) {
     e.Dir = int8_t(e.objFireMain->type_left_right);
     e.addSoundBuff();

@@ -120,7 +120,7 @@ void createNoNangLuong1(E& e) {
     putOnCaster(e);
     turnCaster(e);
 }
-// Drains strength from somebody near the caster, each time from somebody else.
+// Shows strength flowing into the caster from a figure near him. The figures near him take turns.
 void drain(E& e) {
     const auto& all = GameScreen::vecPlayers;
     const auto& caster = e.objFireMain;

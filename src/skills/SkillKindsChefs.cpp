@@ -302,8 +302,8 @@ void paintChefSkill3_Lv1(E& e, mGraphics& g) {
     });
 }
 
-// fraImgSubEff is the fire round the chef, fraImgSub2Eff the head of a kick and fraImgSub3Eff its trail. At the highest
-// levels every other kick has fraImgSub4Eff as its trail.
+// fraImgSubEff is the fire round the chef, fraImgSub2Eff the front of a kick and fraImgSub3Eff its trail. At the
+// highest levels every other kick has fraImgSub4Eff as its trail.
 void createChef2(E& e) {
     const bool isFirst = e.typeEffect == E::EFF_CHEF_S3_L3, isTop = e.typeEffect == E::EFF_CHEF_S3_L6;
     beginSpin(e, isFirst ? 31 : 284, 600);

@@ -160,8 +160,8 @@ void createFighter_New2(E& e) {
     createFighter_New2_SHORT(e);
 }
 
-// The fighter strikes, vanishes, appears `far` pixels ahead, and charges back for six ticks. The other fields are the
-// ticks at which these steps begin.
+// The fighter strikes, vanishes, is moved `far` pixels ahead while he cannot be seen, and charges back for six ticks.
+// The other fields are the ticks at which these steps begin; `blink` is that of the move.
 struct Return {
     int strike, vanish, blink, far, charge;
 };

@@ -206,8 +206,8 @@ void create_Relic_ICE1(E& e) {
     e.mframe = {-1, -1, -1, -1, 0, 0, 0, 0, 1, 1, 1, 1, 2, 2, 2, 2, 3, 3, 3, 3, 3,
                 3,  3,  3,  3,  3, 3, 3, 3, 3, 3, 2, 2, 2, 2, 1, 1, 1, 0, 0, 0};
 }
-// Adds a spike of ice. The spike waits for fSmall ticks, is at `spot` four ticks later, and sticks `dis` pixels deep in
-// the ground.
+// Adds a spike of ice. The spike waits for fSmall ticks, is at `spot` four ticks later, and falls on until it is `life`
+// ticks old. Then it sticks `dis` pixels deep in the ground.
 Mote dropSpike(E& e, Spot spot, int life) {
     const int speed = CRes::random(30, 40);
     const auto spike = emit(e.VecEff, spot + Spot{0, -4 * speed}, life, 0, speed);

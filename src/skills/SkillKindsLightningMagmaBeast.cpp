@@ -15,7 +15,7 @@ namespace {
 // Whether the power is at its second level.
 bool isSecondLevel(const E& e) { return e.typeEffect >= E::EFF_SET_1_L2; }
 
-// Returns the first of these buffs that the caster has, or 0 for none.
+// Returns the number of the caster's first buff that is among `wanted`, or 0 if he has none of these.
 int firstBuff(const E& e, std::initializer_list<int> wanted) {
     const auto& buffs = e.objFireMain->vecBuffCur;
     for (int i = 0; buffs && i < buffs->size(); i++)

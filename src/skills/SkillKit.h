@@ -65,7 +65,7 @@ void put(T& thing, Spot spot) {
 
 // -- Caster and targets ----------------------------------------------------------------------------------------------
 
-// A running effect always has a caster who is on the map, and a target. The target may have left the map meanwhile.
+// In each of its ticks, an effect has a caster who is on the map, and a target, who may have left the map meanwhile.
 inline bool isThere(const Ref<MainObject>& obj) { return obj && !obj->returnAction(); }
 inline bool hasTarget(const E& e) { return isThere(e.objBeFireMain); }
 // Whether the player's own hero has cast the skill.
@@ -78,7 +78,7 @@ void holdCast(E& e, bool isHeld);
 void pullClose(E& e);
 // Turns the effect and its caster the other way.
 void turnAbout(E& e);
-// Hides the caster, turns the effect about and puts it beside the target.
+// Hides the caster, turns him and the effect about, and puts the effect beside the target.
 void flipBehind(E& e);
 
 int countTargets(const E& e);
