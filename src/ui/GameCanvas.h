@@ -79,8 +79,8 @@ public:
     static void dialogDisconect();
     // Opens the dialog of a lost connection, in which the player connects again or leaves.
     static void showDisconect();
-    // Called after each tick. When anything has closed or replaced the dialog of a lost connection, this opens it
-    // again, until the player has answered it.
+    // Called after each tick. Opens the dialog of a lost connection, and opens it again when anything has closed or
+    // replaced it, until the game is connected again or shows a login screen.
     static void checkDisconnect();
     // Returns whether the current screen is one that exists only with a connection.
     static bool isPastLogin();
@@ -262,7 +262,7 @@ public:
     inline static ofRun<int> hardcodeSpeedUp = hardcodeSpeedUpFinal;
 
     // -- Input of this tick --------------------------------------------------------------------------------------
-    // Keys that are down, and keys whose press nobody has read yet. Nothing sets keyMyReleased.
+    // Keys that are down, and keys whose press has not been cleared yet. Nothing sets keyMyReleased.
     inline static ofRun<Array<bool>> keyMyHold = Array<bool>(keySlots);
     inline static ofRun<Array<bool>> keyMyPressed = Array<bool>(keySlots);
     inline static ofRun<Array<bool>> keyMyReleased = Array<bool>(keySlots);
@@ -275,7 +275,7 @@ public:
     inline static ofRun<int> pxLast = 0;
     inline static ofRun<int> pyLast = 0;
     inline static ofRun<bool> isPointerDown = false;
-    // The last touch has ended. This stays set until the next one begins or a key is cleared.
+    // The last touch has ended. This stays set until the next touch begins or a key is cleared.
     inline static ofRun<bool> isPointerRelease = false;
     // The player has tapped. Whoever uses the tap clears this.
     inline static ofRun<bool> isPointerSelect = false;

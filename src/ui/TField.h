@@ -45,7 +45,7 @@ public:
     static void clearKb();
     void setText(const std::string& text);
     void insertText(const std::string& text);
-    void setPasswordTest();
+    void setPasswordTest();  // works out `passwordText`, the stars that a password field shows
     // Called once a tick for every field that is shown.
     void update();
 
