@@ -179,7 +179,7 @@ public:
     static Ref<MsgArchiDaily> Start_Archi_Dialog(const std::string& name, const Ref<mVector<InfoArchi>>& vec);
     static Ref<MsgTableMatch> Start_Match_Dialog(const Ref<mVector<InfoMatch>>& vec);
 
-    // A dialog without text and buttons is not shown, as the player could not close it.
+    // A dialog whose `isFilled` returns false is not shown, as the player could not close it.
     static void Start_Current_Dialog(const Ref<MainDialog>& dgl);
     static void Start_Sub_Dialog(const Ref<MainDialog>& dgl);
     static void end_Dialog();
@@ -253,11 +253,12 @@ public:
     inline static ofRun<int> tickAction = 0;
     // How many ticks are left until a hero can be chosen again.
     inline static ofRun<int> tickSelectChar = 0;
-    // By how many percent the game runs faster. After a change, percentTemp keeps the old value until updateSpeed has
-    // adapted the speeds of the figures.
+    // By how many percent figures walk and many animations run faster, as the player has chosen. After a change,
+    // percentTemp keeps the old value until updateSpeed has adapted the speeds of the figures.
     inline static ofRun<int> percent = 0;
     inline static ofRun<int> percentTemp = 0;
-    // Some animations run faster by another hardcodeSpeedUp percent.
+    // Some animations run faster by another hardcodeSpeedUp percent: 300, but 0 after the player has returned to the
+    // ordinary speed.
     static constexpr int hardcodeSpeedUpFinal = 300;
     inline static ofRun<int> hardcodeSpeedUp = hardcodeSpeedUpFinal;
 
