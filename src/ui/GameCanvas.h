@@ -201,7 +201,7 @@ public:
     inline static ofRun<int> IndexServer = 0;
     // The connection serves to download the pictures, not to play.
     inline static ofRun<bool> isLoadImage = false;
-    inline static ofRun<std::atomic<bool>> isDisConnect = false;
+    inline static ofRun<std::atomic<bool>> isDisConnect = false;  // set by dialogDisconect, for checkDisconnect
     // A text of more than 10 characters replaces the standard one in the next dialog of a lost connection.
     inline static ofRun<std::string> infoDisConnect;
     // The address of a game server, as host-port, that was typed or given at the start. While it is empty, the game
@@ -267,6 +267,7 @@ public:
     inline static ofRun<Array<bool>> keyMyHold = Array<bool>(keySlots);
     inline static ofRun<Array<bool>> keyMyPressed = Array<bool>(keySlots);
     inline static ofRun<Array<bool>> keyMyReleased = Array<bool>(keySlots);
+    // With a full keyboard: the letter or digit that was pressed last, or 0 after any key has been released.
     inline static ofRun<int> keyAsciiPress = 0;
     // The key that is being handled has sent a chat line, so it does nothing else.
     inline static ofHero<bool> isSendChatpopup = false;
