@@ -267,7 +267,7 @@ public:
     inline static ofRun<Array<bool>> keyMyHold = Array<bool>(keySlots);
     inline static ofRun<Array<bool>> keyMyPressed = Array<bool>(keySlots);
     inline static ofRun<Array<bool>> keyMyReleased = Array<bool>(keySlots);
-    // With a full keyboard: the letter or digit that was pressed last, or 0 after any key has been released.
+    // With a full keyboard: the character that was typed last, or 0 after any key has been released.
     inline static ofRun<int> keyAsciiPress = 0;
     // The key that is being handled has sent a chat line, so it does nothing else.
     inline static ofHero<bool> isSendChatpopup = false;
