@@ -51,7 +51,7 @@ public:
     // The height of the strip of tabs.
     int wItem = 24;
     int hChat = 0;  // how many lines fit into that area, and two more
-    // The width of the current tab. The others are half as wide.
+    // The width of the current tab. The others are half as wide, but in a GroupScreen all have this width.
     int wPaintTab = 60;
     Ref<mVector<ChatDetail>> vecTabChat;
     Ref<ChatDetail> tabCur;

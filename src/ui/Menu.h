@@ -8,8 +8,8 @@
 
 class RunWord;
 
-// The popup list of commands, and the box in which a figure talks to the player. The game fills
-// `GameCanvas::menu` anew each time, with the functions below. They show the caller's own list, not a copy.
+// The popup list of commands, and the box in which a figure talks to the player. The game fills `GameCanvas::menu`
+// anew each time, with the functions below. They show the caller's own list, not a copy.
 class Menu : public AvMain, public Glide {
 public:
     static constexpr int8_t NORMAL = 0;
