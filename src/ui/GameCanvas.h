@@ -48,7 +48,7 @@ public:
     // -- Start-up ------------------------------------------------------------------------------------------------
     // Makes what must be there before the first screen: lists, the menu, the reader of messages, a hero to draw.
     static void start();
-    // Drops every screen and list, before the window closes.
+    // Drops every screen and list, before the window closes or the game starts anew.
     static void stop();
     // Sets up language, layout and fonts. Goes on with beginGame, or downloads the pictures first.
     void initGame();

@@ -79,11 +79,11 @@ public:
     // Keeps the owners of the shown commands alive.
     std::vector<Ref<AvMain>> owners;
 
-    inline static ofHero<bool> isPaint = true;
+    inline static ofHero<bool> isPaint = true;  // nothing changes this
     // The menu has been filled and may be shown.
     inline static ofHero<bool> isLoadData = true;
     inline static ofHero<int8_t> isNPCMenu = NORMAL;
-    inline static ofHero<int> IdNPCLast = 0;
+    inline static ofHero<int> IdNPCLast = 0;  // nothing reads this
 
 private:
     void holdOwner(const Ref<iCommand>& cmd);
