@@ -87,7 +87,7 @@ public:
     static constexpr int wWanted = 130;
     static constexpr int hWanted = 154;
 
-    // These return the font of a text colour: the first the bold one, the second the regular one.
+    // These return the font of a text colour: setTextColorName the bold font, setTextColor the regular one.
     static const Ref<mFont>& setTextColorName(int id);
     static const Ref<mFont>& setTextColor(int id);
 
