@@ -46,7 +46,8 @@ public:
     static std::vector<Ref<MainTextChat>> addChatNew(const std::vector<std::string>& mstr, int8_t color);
     int8_t setColorText(const std::string& name);
     static int8_t colorServer();
-    // Scrolls `cam`, which shows the tab's lines in this area, to the newest one, unless the player reads further up.
+    // Scrolls `cam`, which shows the tab's lines in this area. NEW shows the newest line. UPDATE does so only if `cam`
+    // was at either end; less than `h` pixels above the lower end it moves on by `size` lines, and further up it stays.
     void followLines(Ref<ListNew>& cam, int x, int y, int w, int h, int size, int8_t type) const;
     int hField() const;
 

@@ -18,7 +18,8 @@ public:
     // selects the tab. A colour of -1 lets the tab choose.
     void addNewChat(const std::string& name, const std::string& FristContent, const std::string& content, int8_t type,
                     bool isFocus, int color = -1);
-    // Does the same for a private message from the player `name`, unless he is a stranger whose messages are refused.
+    // Does the same for a private message from the player `name`. If he has no tab yet and MsgSpamSetup refuses his
+    // messages, calls MsgSpamSetup::holdBack instead.
     void addNewChatCheckSpam(const std::string& name, const std::string& FristContent, const std::string& content,
                              int8_t type, bool isFocus);
     void checkRemoveTab(const std::string& name);
@@ -50,7 +51,7 @@ public:
     // The height of the strip of tabs.
     int wItem = 24;
     int hChat = 0;  // how many lines fit into that area, and two more
-    // The width of the current tab. The others are half as wide.
+    // The width of the current tab. The others are half as wide, but in a GroupScreen all have this width.
     int wPaintTab = 60;
     Ref<mVector<ChatDetail>> vecTabChat;
     Ref<ChatDetail> tabCur;

@@ -4,7 +4,7 @@
 // The tab with the members of the clan: their rank, gifts and level.
 class Clan_Mem : public MemberTab {
 public:
-    // The same list as in the clan's record (MainClan).
+    // The same list as `vecMem` of the clan's MainClan, not a copy.
     Ref<mVector<InfoMemList>> vecMem;
     inline static ofHero<int> tickupdate = 0;
 

@@ -12,7 +12,7 @@ class MainClan;
 class Clan_Screen : public GroupScreen {
 public:
     void create(const Ref<MainClan>& clan);
-    // Gives the tabs the lists of the clan's record, so that they show every change.
+    // Gives the tabs the lists of `clan` itself, not copies, so that they show every change.
     void setData();
 
     // These find or remove a member of the hero's clan. If the hero has no clan, they find nobody.
@@ -27,6 +27,6 @@ public:
     Ref<Clan_Cup> achi;
     // The clan has news that the player has not seen.
     inline static ofHero<bool> isNew = false;
-    // The clan's record has been asked for, because news of the clan came before it.
+    // The clan's data have been asked for, because news of the clan came before it.
     inline static ofHero<bool> isAskedFor = false;
 };

@@ -4,7 +4,7 @@
 class MainTextChat;
 class InfoMemList;
 
-// A clan. The record of the hero's own clan has all fields, others just what is shown beside players' names.
+// A clan. For the hero's own clan all fields are set, for others just what is shown beside players' names.
 class MainClan : public Object {
 public:
     void create();

@@ -4,15 +4,17 @@
 // The dialog in which the player chooses whose messages and invitations to receive.
 class MsgSpamSetup : public MsgDialog {
 public:
-    // The switches. BLOCK_ALL refuses everything while it is on. Each of STRANGERS to DUELS refuses its kind while it
-    // is off. SHOW_AGAIN opens this dialog again after the next start.
+    // The switches. Each of STRANGERS to DUELS refuses its kind while it is off. BLOCK_ALL refuses all these kinds
+    // while it is on, and private messages from friends as well. SHOW_AGAIN opens this dialog again after the next
+    // start.
     enum { BLOCK_ALL, STRANGERS, FRIENDS, PARTIES, TRADES, DUELS, SHOW_AGAIN, SWITCHES };
 
     void setinfo();
     static void saveClose();
     // Returns whether the player refuses this kind of message from that sender.
     static bool isCheckSpam(int index, const std::string& name);
-    // Keeps a refused private message until the list of friends has come, as its sender may be a friend.
+    // Keeps a refused private message while the game waits for the list of friends, as its sender may be a friend.
+    // At any other time the message is dropped.
     static void holdBack(const std::string& name, const std::string& text);
 
     void paint(mGraphics& g) override;

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/PaintListScreen.h"
 
-// A list of other players, each with head, level and whether they are in the game.
+// A list of other players, each with face, level and whether he is in the game.
 class PeopleList : public PaintListScreen {
 public:
     void paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int xpaint, int ypaint, int i, int wsub) override;

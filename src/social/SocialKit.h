@@ -19,7 +19,8 @@ void startMenu(const std::string& title, const Ref<mVector<iCommand>>& entries);
 int stepByArrows(int back, int on);
 
 bool isMe(const std::string& name);
-// Returns a text of more than `most` characters as its first `keep` ones and `mark`, and any other as it is.
+// Returns a text of more than `most` characters as its first `keep` characters and `mark`, and any other text
+// unchanged.
 std::string shortened(const std::string& text, int most, int keep, const std::string& mark = "");
 // Counts the unread entries of the inbox anew.
 void countNews();

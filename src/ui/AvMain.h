@@ -28,7 +28,7 @@ public:
     virtual void commandPointer(int index, int subIndex) {}
     virtual void updatekey();
     virtual void updatekeyPC();
-    // Like updatekeyPC, but leaves the menu and back keys to a focused text field.
+    // Like updatekeyPC, but ignores the keys NEW_LEFT and NEW_RIGHT. For windows with a text field.
     virtual void updatekeyPCForTField();
     virtual void updatePointer();
     virtual void paintSelect(mGraphics& g, int x, int y, int w, int h);
@@ -87,7 +87,7 @@ public:
     static constexpr int wWanted = 130;
     static constexpr int hWanted = 154;
 
-    // These return the font of a text colour: the first the bold one, the second the regular one.
+    // These return the font of a text colour: setTextColorName the bold font, setTextColor the regular one.
     static const Ref<mFont>& setTextColorName(int id);
     static const Ref<mFont>& setTextColor(int id);
 
@@ -107,7 +107,7 @@ public:
 
     // Returns a number with dots, such as 1.234.567.
     static std::string getDotNumber(int64_t m);
-    // Returns a sum of money in short, such as 2,5M.
+    // Returns a sum of money in short, such as 2,5M, or with dots when it is no more than a million.
     static std::string getMoneyShortText(int64_t m);
 
     // Boxes and buttons.

@@ -66,7 +66,7 @@ void drawBottomCorners(mGraphics& g, int x, int y, int w, int h) {
     draw(g, AvMain::mimgBgA, 6, x + w - 40, y + h - 38);
 }
 
-// Draws the inner frame of an A frame and fills it. `top` is the inner frame's, `w` and `h` are the outer frame's.
+// Draws the inner frame of an A frame and fills it. `top` is the inner frame's; `x`, `w` and `h` are the outer one's.
 void drawInnerFrame(mGraphics& g, int x, int top, int w, int h) {
     const auto& a = AvMain::mimgBgA;
     const int bottom = top + h - 66;

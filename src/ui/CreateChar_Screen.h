@@ -7,7 +7,7 @@
 class Other_Player;
 class TField;
 
-// The screen on which the player makes a new character.
+// The screen on which the player makes a new hero.
 class CreateChar_Screen : public MainScreen {
 public:
     static const Ref<CreateChar_Screen>& gI();

@@ -170,7 +170,7 @@ void GameCanvas::addTabStart() {
 
 // -- Settings --------------------------------------------------------------------------------------------------------
 
-// Loads the settings. One whose record is missing or damaged stays as it was.
+// Loads the settings. A setting that is not stored, or cannot be read, stays as it was.
 void GameCanvas::loadRMSGAME() {
     const auto read = [](const char* name, auto apply) {
         guarded(name, [&] {

@@ -48,7 +48,7 @@ public:
     // -- Start-up ------------------------------------------------------------------------------------------------
     // Makes what must be there before the first screen: lists, the menu, the reader of messages, a hero to draw.
     static void start();
-    // Drops every screen and list, before the window closes.
+    // Drops every screen and list, before the window closes or the game starts anew.
     static void stop();
     // Sets up language, layout and fonts. Goes on with beginGame, or downloads the pictures first.
     void initGame();
@@ -79,8 +79,8 @@ public:
     static void dialogDisconect();
     // Opens the dialog of a lost connection, in which the player connects again or leaves.
     static void showDisconect();
-    // Called after each tick. When anything has closed or replaced the dialog of a lost connection, this opens it
-    // again, until the player has answered it.
+    // Called after each tick. Opens the dialog of a lost connection, and opens it again when anything has closed or
+    // replaced it, until the game is connected again or shows a login screen.
     static void checkDisconnect();
     // Returns whether the current screen is one that exists only with a connection.
     static bool isPastLogin();
@@ -179,7 +179,7 @@ public:
     static Ref<MsgArchiDaily> Start_Archi_Dialog(const std::string& name, const Ref<mVector<InfoArchi>>& vec);
     static Ref<MsgTableMatch> Start_Match_Dialog(const Ref<mVector<InfoMatch>>& vec);
 
-    // A dialog without text and buttons is not shown, as the player could not close it.
+    // A dialog whose `isFilled` returns false is not shown, as the player could not close it.
     static void Start_Current_Dialog(const Ref<MainDialog>& dgl);
     static void Start_Sub_Dialog(const Ref<MainDialog>& dgl);
     static void end_Dialog();
@@ -201,7 +201,7 @@ public:
     inline static ofRun<int> IndexServer = 0;
     // The connection serves to download the pictures, not to play.
     inline static ofRun<bool> isLoadImage = false;
-    inline static ofRun<std::atomic<bool>> isDisConnect = false;
+    inline static ofRun<std::atomic<bool>> isDisConnect = false;  // set by dialogDisconect, for checkDisconnect
     // A text of more than 10 characters replaces the standard one in the next dialog of a lost connection.
     inline static ofRun<std::string> infoDisConnect;
     // The address of a game server, as host-port, that was typed or given at the start. While it is empty, the game
@@ -253,19 +253,21 @@ public:
     inline static ofRun<int> tickAction = 0;
     // How many ticks are left until a hero can be chosen again.
     inline static ofRun<int> tickSelectChar = 0;
-    // By how many percent the game runs faster. After a change, percentTemp keeps the old value until updateSpeed has
-    // adapted the speeds of the figures.
+    // By how many percent figures walk and many animations run faster, as the player has chosen. After a change,
+    // percentTemp keeps the old value until updateSpeed has adapted the speeds of the figures.
     inline static ofRun<int> percent = 0;
     inline static ofRun<int> percentTemp = 0;
-    // Some animations run faster by another hardcodeSpeedUp percent.
+    // Some animations run faster by another hardcodeSpeedUp percent: 300, but 0 after the player has returned to the
+    // ordinary speed.
     static constexpr int hardcodeSpeedUpFinal = 300;
     inline static ofRun<int> hardcodeSpeedUp = hardcodeSpeedUpFinal;
 
     // -- Input of this tick --------------------------------------------------------------------------------------
-    // Keys that are down, and keys whose press nobody has read yet. Nothing sets keyMyReleased.
+    // Keys that are down, and keys whose press has not been cleared yet. Nothing sets keyMyReleased.
     inline static ofRun<Array<bool>> keyMyHold = Array<bool>(keySlots);
     inline static ofRun<Array<bool>> keyMyPressed = Array<bool>(keySlots);
     inline static ofRun<Array<bool>> keyMyReleased = Array<bool>(keySlots);
+    // With a full keyboard: the character that was typed last, or 0 after any key has been released.
     inline static ofRun<int> keyAsciiPress = 0;
     // The key that is being handled has sent a chat line, so it does nothing else.
     inline static ofHero<bool> isSendChatpopup = false;
@@ -275,7 +277,7 @@ public:
     inline static ofRun<int> pxLast = 0;
     inline static ofRun<int> pyLast = 0;
     inline static ofRun<bool> isPointerDown = false;
-    // The last touch has ended. This stays set until the next one begins or a key is cleared.
+    // The last touch has ended. This stays set until the next touch begins or a key is cleared.
     inline static ofRun<bool> isPointerRelease = false;
     // The player has tapped. Whoever uses the tap clears this.
     inline static ofRun<bool> isPointerSelect = false;

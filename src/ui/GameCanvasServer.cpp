@@ -43,7 +43,7 @@ void GameCanvas::connect() {
     infoDisConnect.clear();
 }
 
-// The pictures come from the first server.
+// The pictures come from the first server, unless `strIP` has the address of another.
 void GameCanvas::connectDownload() {
     isLoadImage = true;
     const auto& server = gameServers().front();

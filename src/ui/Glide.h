@@ -29,8 +29,8 @@ struct Glide {
 protected:
     // In these functions `p` is the place of the finger: its y for a list that scrolls upwards, else its x.
 
-    // Called in each tick while the finger is down. Moves the list if the touch began inside the area, and returns
-    // whether it did.
+    // Called in each tick while the finger is down. For a touch that began inside the area, the first call only notes
+    // the place, and further calls move the list and return true.
     bool pull(int p, int x, int y, int w, int h);
     bool isMoving() const { return pointerDownLastX[0] != pointerDownLastX[1]; }
     bool isHeld(int p, int ticks) const {

@@ -200,7 +200,7 @@ void ListChar_Screen::updatePointer() {
         const auto [x, y] = mPosShow[size_t(i)];
         if (!GameCanvas::isPointSelect(x - wpl / 2, y - hpl + 10, wpl, hpl)) continue;
         GameCanvas::isPointerSelect = false;
-        // A tap on the first free place, right behind the last character, makes a new character.
+        // A tap on the first free place, right behind the last hero, makes a new hero.
         if (i < vecListChar->size() + (isDelChar ? 0 : 1)) {
             selectChar = i;
             if (!isDelChar) cmdSelect->perform();

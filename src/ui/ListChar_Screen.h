@@ -7,7 +7,7 @@
 class Boat;
 class Other_Player;
 
-// The screen with the characters of the account, in three places beside their ship.
+// The screen with the heroes of the account, in three places beside their ship.
 class ListChar_Screen : public MainScreen {
 public:
     static const Ref<ListChar_Screen>& gI();
@@ -26,10 +26,10 @@ public:
     void setxyPlus12() override;
     bool keyBack() override;
 
-    // For Other_Player::typeSpecCharList: the character is about to be deleted, or locked.
+    // For Other_Player::typeSpecCharList: the hero is about to be deleted, or locked.
     static constexpr int8_t CHAR_DEL = 1;
     static constexpr int8_t CHAR_LOCK = 2;
-    // For `typeSelect`: the player is choosing a character, or has chosen one.
+    // For `typeSelect`: the player is choosing a hero, or has chosen one.
     static constexpr int8_t SELECT_CHAR = 0;
     static constexpr int8_t SELECT_OK = 2;
 
@@ -39,19 +39,19 @@ public:
     Ref<iCommand> cmdSelect;
     Ref<iCommand> cmdExit;
     Ref<iCommand> cmdDelChar;
-    inline static ofHabit<int8_t> IndexCharSelected = -1;
+    inline static ofHabit<int8_t> IndexCharSelected = -1;  // the place of the chosen hero, -1 for none
     inline static ofHabit<int16_t> IDChar = 0;
-    inline static ofRun<bool> isDelChar = false;  // the player is choosing a character to delete
+    inline static ofRun<bool> isDelChar = false;  // the player is choosing a hero to delete
     // Counts the ticks for updateNotices.
     int timeSpec = 0;
     Ref<mVector<iCommand>> vecDelButton;
     int8_t typeSelect = SELECT_CHAR;
-    // The frames in which the chosen character cheers.
+    // The frames in which the chosen hero cheers.
     static constexpr int mActionFire[15] = {8, 8, 8, 9, 9, 9, 10, 10, 10, 10, 10, 10, 10, 10, 10};
     Ref<Boat> boat;
     inline static ofRun<int> frameIconfocus = 0;
     inline static ofRun<bool> isNextFrame = true;
-    // The size of the area in which a tap chooses a character.
+    // The size of the area in which a tap chooses a hero.
     int wpl = 40;
     int hpl = 80;
     // The ship's step per tick on the waves, and how far they have moved it, in tenths of a pixel.
@@ -68,6 +68,6 @@ private:
     void paintPlace(mGraphics& g, int i);
     void paintMarker(mGraphics& g);
 
-    // The server has been told which character the player has chosen.
+    // The server has been told which hero the player has chosen.
     bool isSent = false;
 };

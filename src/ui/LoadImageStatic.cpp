@@ -36,7 +36,7 @@ struct Sheet {
     int w, h;
 };
 
-// Returns the path of a picture. One whose name has no folder is in "/interface/".
+// Returns the path of a picture. A picture whose name has no folder is in "/interface/".
 std::string pathOf(const std::string& name) { return (name.starts_with('/') ? name : "/interface/" + name) + ".png"; }
 
 void load(std::initializer_list<Picture> pictures) {

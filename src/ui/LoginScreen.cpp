@@ -520,7 +520,7 @@ void LoginScreen::update() {
     offerReconnect();
 }
 
-// While the game reconnects by itself, offers the player to do so at once or to leave.
+// While the game reconnects by itself, opens a dialog in which the player can reconnect at once or leave.
 void LoginScreen::offerReconnect() {
     if (!MsgDialog::isAuroReconect || GameCanvas::gameTick % 100 != 0) return;
     const auto& dialog = GameCanvas::currentDialog;

@@ -28,8 +28,8 @@ public:
     void keyPress(int keyCode) override;
     bool keyBack() override;
 
-    // Connects, asks for the data tables if `isGetData` is true, and logs in. The first login waits until the versions
-    // of the data have been checked, and always asks for the tables.
+    // Connects, asks for the data tables if `isGetData` is true, and logs in. If the versions of the data have not been
+    // checked yet, or tables are missing, the login asks for the tables in any case and waits for the check.
     // `typeLogin`: GlobalService::LOGIN_WITH_ACCOUNT or LOGIN_WITHOUT_ACCOUNT.
     void doLogin(bool isGetData, int8_t typeLogin, const std::string& user, const std::string& pass);
     // Goes on with a login that has waited for the check of the data versions.

@@ -109,7 +109,8 @@ void LoginScreen::updateCharShow() {
     for (int i = 0; i < 3; i++) addObjShow(true);
 }
 
-// Adds a figure, which walks in from the left or the right. With `isNew` it is on the screen already.
+// Adds a figure, unless some of its pictures are missing. It walks in from the left or the right; with `isNew` it is on
+// the screen already.
 void LoginScreen::addObjShow(bool isNew) {
     if (!isLoadDataCharShowOk || GameCanvas::lowGraphic) return;
     const int w = MotherCanvas::w;

@@ -7,7 +7,7 @@
 class MainDialog : public AvMain {
 public:
     virtual void keypress(int keyCode) {}
-    // Returns false for a dialog that was set up without text and buttons, which the canvas doesn't show.
+    // Returns false for a dialog that has not been filled, or has a message but no button. The canvas doesn't show it.
     virtual bool isFilled() const { return true; }
     // Returns whether the dialog accepts this command from the player. For half a second after the dialog has opened it
     // can be closed but not answered, as the key or tap may have been meant for what was there before.
@@ -24,7 +24,7 @@ public:
     // The back key may close the dialog.
     bool isBack = true;
     std::vector<Ref<AvMain>> owners;
-    // How many ticks the dialog has been in front.
+    // How many ticks the dialog has been in front; at least `ticksToRead` once the player has typed into it.
     int age = 0;
 
 protected:

@@ -12,7 +12,7 @@ public:
     // Makes this the current screen: keys cleared, menu and dialogs closed.
     virtual void Show();
     // Makes this the current screen, and `last` its `lastScreen`, which is shown again when this one closes. With an
-    // empty `last` the `lastScreen` stays as it was.
+    // empty `last` the `lastScreen` stays as it was. A window over the world waits until the hero is on a loaded map.
     virtual void Show(const Ref<MainScreen>& last);
     // Ends what this screen does by itself. Called when another screen takes its place or the connection is lost.
     virtual void stopRoutines() {}

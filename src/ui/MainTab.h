@@ -61,12 +61,13 @@ public:
     int xInfo = 0;
     int yInfo = 0;
     int wItemCur = 0;
+    // The area of the page's content.
     int xCurBegin = 0;
     int yCurBegin = 0;
     int wCur = 0;
     int hCur = 0;
     int miniItem = 5;
-    int levelTab = 0;
+    int levelTab = 0;         // which of the page's two views is open, in TabInfo and TabSuDo
     int8_t indexMarket = -1;  // which of the market's pages this is; -1 outside the market
     bool isShowInfo = true;   // the box about the selected item is open
     bool isBigScreen = false;
@@ -95,7 +96,7 @@ public:
     static constexpr int COLOR_NEN = 0xF9E5AE;
     static constexpr int8_t PAPER_NORMAL = 0;
     static constexpr int8_t PAPER_MARKET = 1;
-    // Counts the ticks in which the icon of the selected page blinks.
+    // Counts the ticks since a page was selected. Its icon blinks by this count.
     inline static ofRun<int> timenhapnhay = 0;
     // Counts from 0 to 119 again and again. From 60 on, TabEquip shows countdowns in place of counts.
     inline static ofRun<int> valuephantram = 0;

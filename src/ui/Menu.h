@@ -8,8 +8,8 @@
 
 class RunWord;
 
-// The popup list of commands, and the box in which a figure talks to the player. The canvas has one menu, which the
-// functions below fill anew each time. They show the caller's own list, not a copy.
+// The popup list of commands, and the box in which a figure talks to the player. The game fills `GameCanvas::menu`
+// anew each time, with the functions below. They show the caller's own list, not a copy.
 class Menu : public AvMain, public Glide {
 public:
     static constexpr int8_t NORMAL = 0;
@@ -53,7 +53,7 @@ public:
     int menuX = 0;
     int menuY = 0;
     int menuW = 0;  // the height of a row
-    int menuH = 0;
+    int menuH = 0;  // the height of the menu without its title
     // Where the menu is drawn. While this is more than `menuY`, the menu moves up.
     int menuTemY = 0;
     int hPlus = 0;  // the height of the title above the rows
@@ -79,11 +79,11 @@ public:
     // Keeps the owners of the shown commands alive.
     std::vector<Ref<AvMain>> owners;
 
-    inline static ofHero<bool> isPaint = true;
+    inline static ofHero<bool> isPaint = true;  // nothing changes this
     // The menu has been filled and may be shown.
     inline static ofHero<bool> isLoadData = true;
     inline static ofHero<int8_t> isNPCMenu = NORMAL;
-    inline static ofHero<int> IdNPCLast = 0;
+    inline static ofHero<int> IdNPCLast = 0;  // nothing reads this
 
 private:
     void holdOwner(const Ref<iCommand>& cmd);

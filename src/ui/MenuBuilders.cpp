@@ -1,4 +1,4 @@
-// Fills a menu and places it. The canvas has only one, which is filled anew each time.
+// Fills a menu and places it. Each time the game fills the same one, `GameCanvas::menu`.
 #include <algorithm>
 #include <utility>
 

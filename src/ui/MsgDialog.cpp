@@ -233,7 +233,7 @@ void MsgDialog::commandPointer(int index, int subIndex) {
         case CMD_CLOSE_GIFT:
             GameCanvas::end_Cur_Dialog();
             if (const auto next = Player::questMainNew; next && next->idNPC == Player::idNPCQuestCur) {
-                // The hero has just handed in a quest. The same person has the next one for him, and offers it.
+                // The hero has just handed in a quest. The same person now offers him the next quest.
                 GameCanvas::menuCur->isShowMenu = false;
                 GameCanvas::menuCur->runText = nullptr;
                 next->beginQuest(int16_t(next->idNPC));

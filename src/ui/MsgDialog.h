@@ -88,7 +88,7 @@ public:
 
     int idCommand = 0;  // the button that the keys have selected
     Ref<mVector<iCommand>> cmdList;
-    Ref<mVector<MainEffect>> vecEffUni;
+    Ref<mVector<MainEffect>> vecEffUni;  // the effects of a MsgShowGift
     Ref<iCommand> cmdClose;
     Ref<iCommand> cmdChangeEquip;
     Ref<mFont> fontDia;

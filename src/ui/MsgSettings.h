@@ -18,7 +18,7 @@ protected:
     // number of the command "Done".
     void beginSheet(const std::string& title, int8_t done, int rows, int w, int h, int yAbove);
     virtual void paintRows(mGraphics& g) = 0;
-    // Handles the fire key.
+    // Handles the key that confirms (GameCanvas::NEW_CENTER).
     virtual void confirm();
     // These return the y of a row's text, and of the band that marks the row and takes its taps.
     int yRow(int row) const { return yDia + 15 + hItem * (row + 1); }

@@ -78,7 +78,7 @@ public:
     int hBegin = 0;  // how far below the window's top the rows of a TierList begin
     // The window waits for its list from the server, and shows a turning wheel.
     bool isLoad = false;
-    // A tap on the right end of a row deletes that row.
+    // A tap near the right end of a row deletes that row, except for the first.
     bool isDelEvent = false;
     int yPaintFirst = 0;
 

@@ -111,7 +111,7 @@ void QuickMenu::commandPointer(int index, int subIndex) {
             cmd = world.cmdClan;
             break;
         case CMD_BUY_GEMS:
-            // On these devices purchases go through the system's own store.
+            // On iOS purchases go through the system's own store, so there this button does nothing.
             if (!C::isIos()) cmd = world.cmdBuyGem;
             break;
         case CMD_UNIFORM:

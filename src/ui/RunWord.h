@@ -21,6 +21,7 @@ public:
     void paintText(mGraphics& g, int archor);
 
     bool showDlg = false;
+    // Nothing reads these three.
     int nStepToShow = 0;
     int currentDlgStep = 0;
     int dlgActionType = 0;

@@ -45,7 +45,7 @@ public:
     static void clearKb();
     void setText(const std::string& text);
     void insertText(const std::string& text);
-    void setPasswordTest();
+    void setPasswordTest();  // works out `passwordText`, the stars that a password field shows
     // Called once a tick for every field that is shown.
     void update();
 
@@ -139,7 +139,7 @@ public:
     // A full keyboard is in use.
     inline static ofRun<bool> isQwerty = true;
     inline static ofRun<int> mode = abc;
-    inline static ofRun<int64_t> timeChangeMode = 0;
+    inline static ofRun<int64_t> timeChangeMode = 0;  // nothing reads this
     // The codes of the mode key and the tone key. 0 stands for no key.
     inline static ofRun<int> changeModeKey = 11;
     inline static ofRun<int> changeDau = 0;
@@ -166,7 +166,7 @@ public:
     int keyInActiveState = 0;
     int indexOfActiveChar = 0;
     int inputType = INPUT_TYPE_ANY;
-    bool isCloseKey = false;
+    bool isCloseKey = false;  // nothing reads this, `isOpenTextBox` and `isChangeFocus`
     bool isOpenTextBox = false;
     // The placeholder of the on-screen keyboard, the question of an InputDialog, and the hint in the empty field.
     std::string name;

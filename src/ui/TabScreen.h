@@ -34,7 +34,7 @@ public:
     bool keyBack() override;
     void stopRoutines() override;
 
-    // The hero's things have changed. The open page is brought up to date in the next tick.
+    // What the pages show of the hero has changed. The open page is brought up to date in the next tick.
     inline static ofHero<bool> isRefresh = false;
     // For `typeCurrent`: the keys move between the pages (TAB), or go to the open page (INFO).
     static constexpr int8_t TAB = 0;

@@ -141,7 +141,7 @@ public:
     int ynone = 0;
     int wnone = 0;
     int hnone = 0;
-    int lechHfra = 0;
+    int lechHfra = 0;  // by how many pixels the picture beside the caption is raised
 
 private:
     void begin(const std::string& caption);

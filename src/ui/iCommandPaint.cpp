@@ -18,8 +18,8 @@
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 
-// Returns the set of colours to draw with. A selected or pressed button goes through all three, faster when the game
-// runs faster.
+// Returns the set of colours to draw with. A selected or pressed button goes through all three, the faster the
+// higher GameCanvas::percent is.
 int iCommand::colorSet() const {
     if (!isSelect && timeSelect <= 0) return 0;
     const double speed = 1 + GameCanvas::percent / 100.0;
