@@ -24,8 +24,8 @@ class Player;
 class Point;
 struct ObjMove;
 
-// The world: everybody on the map, their effects, and what the player can do there. Its lists are made once and never
-// replaced, so that other code may keep handles to them.
+// The world: everybody on the map, their effects, and what the player can do there. Its lists, all but
+// vecHelp, are emptied but never replaced while the game runs, so that other code may keep handles to them.
 class GameScreen : public MainScreen {
 public:
     void create();
@@ -68,7 +68,8 @@ public:
     void updateOfflineMap();
     void updateMoveObj(const Ref<ObjMove>& obj);
     static void readVecFire();
-    // Drops pictures that have not been used for minutes. `type` chooses one of four groups, from 1.
+    // Drops pictures that have not been used for minutes. `type` chooses one of four groups, from 1;
+    // `isTrue` changes nothing.
     static void checkRemoveImage(int type, bool isTrue);
 
     // --- Drawing ---
@@ -116,7 +117,8 @@ public:
 
     // --- Effects: made here, they begin with the next tick ---
 
-    // Whether there is room for another effect. When there is none, only effects of the hero still begin.
+    // Whether there is room for another effect. When there is none, the addEffectEnd functions make only effects of the
+    // hero; skills still begin.
     static bool checkAddEff();
     static void addEffectEnd(int16_t type, int subtype, int x, int y, int time, int8_t dir,
                              const Ref<MainObject>& objEff);

@@ -82,7 +82,7 @@ public:
     // --- Bars and texts ---
 
     // Paints a bar. `type` chooses its colours: POTION_HP, POTION_MP and others. isNum tells which text stands on it: 0
-    // "5/10", 1 percent, 2 and 3 "5/10" with a shadow, 4 the number alone, else none.
+    // "5/10", 1 percent (`cur` is in tenths), 2 and 3 "5/10" with a shadow, 4 the number alone, else none.
     static void PaintHPMP(mGraphics& g, int8_t type, int cur, int max, int x, int y, int plusHFont, int hrect,
                           int wRect, int isNum, bool isflip, int hpEff, bool isUpdateEff, int LvHeart);
     static void paintHP_Thong_Thao(mGraphics& g, int x, int y, int maxpaint, int hpEff, int max, bool isFocus);

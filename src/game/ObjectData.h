@@ -31,7 +31,7 @@ struct ObjectData {
     static constexpr int IMAGE_OTHER_NEW = 23000;
     static constexpr int IMAGE_EFF_CLIENT = 24000;
     static constexpr int IMAGE_EFF_CLIENT_LOW = 25000;
-    static constexpr int CHAR_PART_VER2 = 26000;
+    static constexpr int CHAR_PART_VER2 = 26000;  // for body parts from number 10000 on, which counts as 0
     // Where the groups of IMAGE_OTHER_NEW begin.
     static constexpr int OTHER_BIG_BOSS = 0;
     static constexpr int OTHER_TILE = 20;
@@ -97,6 +97,6 @@ private:
     // The entries whose pictures have been requested, by the number in messages. A kind that has more pictures than
     // numbers uses numbers of the next kind too, and only this table tells to which entry such a picture belongs.
     inline static ofRun<Made<MyHashTable<MainImage>>> asked;
-    static bool keepsUnused();
+    static bool keepsUnused();  // whether this device never drops unused pictures
     static bool isOld(int64_t count, int time);
 };

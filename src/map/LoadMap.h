@@ -123,7 +123,7 @@ public:
     static constexpr int wTile = 24;
     inline static ofRun<Ref<MainImage>> imgTile;
     inline static ofRun<Ref<MainImage>> imgTileWater;
-    // For how many ticks the world still shakes. Above 100 the world only jumps up and down.
+    // For how many ticks the world still shakes. Above 100 the world only jumps up and down, for 100 ticks fewer.
     inline static ofHero<int> timeVibrateScreen = 0;
     inline static ofHero<int> currentXp = 0;
     inline static ofHero<int> maxXp = 0;

@@ -6,7 +6,8 @@
 #include "platform/handles.h"
 
 // Everything that the client asks of the server: one method for each request. Each method sends its arguments in
-// order, every one as wide as its type, unless the method's body says otherwise. Any thread may call these methods.
+// order, every one as wide as its type, unless the method's body says otherwise. Any thread may call those that only
+// send.
 class GlobalService : public Cmd_Message {
 public:
     static GlobalService* gI();
@@ -35,8 +36,8 @@ public:
     void getDataInfoPotion(int16_t index);
     void getDataEffAuto(int16_t id);
     void getDataSkillEFf(int8_t type, int16_t id);
-    // `cat` is the number at which pictures of this kind begin; `id` counts from there. But where `cat` is 10000, an
-    // `id` from 10000 on counts from 26000.
+    // Requests picture `id` of the kind whose first number is `cat`: sends their sum. But for body parts (`cat` 10000)
+    // with an `id` from 10000 on it sends `id` + 16000.
     void load_image(int16_t id, int16_t cat);
     void Load_Image_New(int8_t type, int16_t id);
     void Request_Image_Android();
@@ -232,7 +233,7 @@ public:
                             DATA_END_TT = 21, DATA_OFF_NAME = 22, DATA_PART_IMAGE_NEW = 23, DATA_POTION_NEW = 24,
                             DATA_POTION = 25, DATA_ATTRI_KICH_AN = 26, IS_CHIEM_DAO = 27, UPDATE_DATA_POTION = 28,
                             UP_DATE_DATA_POTION_CLAN = 29, UP_DATE_DATA_SKILL = 30, DATA_EFF_HAIR = 31;
-    // The records in which the device keeps these tables.
+    // The names under which the device stores these tables.
     static constexpr const char *STRING_MONSTER = "dataMon", *STRING_POTION = "dataPotion", *STRING_ATTRI = "dataAttri",
                                 *STRING_CHARPART = "dataCharPart", *STRING_NAMEMAP = "dataNameMap",
                                 *STRING_NAMEPOTIONQUEST = "dataNamePotionquest", *STRING_ITEMMAP = "dataItemMap",

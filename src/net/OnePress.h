@@ -43,7 +43,7 @@ public:
     // apart: the lot, the potion, the deed.
     static bool acceptPress(Kind kind, int which = 0);
     // Notes a request that was sent without acceptPress, for example by the button of a dialog. Until the answer to
-    // that request has come, acceptPress refuses presses of the same kind.
+    // that request has come, acceptPress refuses presses with the same `kind` and `which`.
     static void awaitAnswer(Kind kind, int which = 0);
     // Whether a press of that kind is still without an answer.
     static bool isAwaited(Kind kind);
