@@ -24,8 +24,8 @@ class Player;
 class Point;
 struct ObjMove;
 
-// The world: everybody on the map, their effects, and what the player can do there. Its lists, all but
-// vecHelp, are emptied but never replaced while the game runs, so that other code may keep handles to them.
+// The world: everybody on the map, their effects, and what the player can do there. Its lists, all but vecHelp, are
+// emptied but never replaced while the game runs, so that other code may keep handles to them.
 class GameScreen : public MainScreen {
 public:
     void create();
@@ -68,8 +68,8 @@ public:
     void updateOfflineMap();
     void updateMoveObj(const Ref<ObjMove>& obj);
     static void readVecFire();
-    // Drops pictures that have not been used for minutes. `type` chooses one of four groups, from 1;
-    // `isTrue` changes nothing.
+    // Drops pictures that have not been used for minutes. `type` chooses one of four groups, from 1; `isTrue`
+    // changes nothing.
     static void checkRemoveImage(int type, bool isTrue);
 
     // --- Drawing ---
@@ -209,7 +209,7 @@ public:
 
     static constexpr int8_t VIEW_NORMAL = 0, VIEW_KHANGIA = 1;
     inline static ofHero<int8_t> typeViewPlayer = VIEW_NORMAL;
-    // Whether objView becomes the first figure of which the server tells.
+    // Whether the next figure of which the server tells becomes objView while that is empty.
     inline static ofHero<bool> isSetObjdDefault = false;
     // Whether the player drags the camera, how far, from where, and for how many ticks the camera then stays there.
     inline static ofHero<bool> isMoveCamera = false;
@@ -231,7 +231,10 @@ public:
     // Whether the buttons of buffs, the effects of skills, and other players are shown.
     inline static ofHabit<bool> isShowSkillBuff = true, isShowSkillPlayer = true, isShowNhanVat = true;
     inline static ofRun<bool> isShowNameSetting = true;
+    // Without isShowNameSUPER_BOSS only the hero and the figure in focus have names. With isShowNameXpArena players
+    // have their experience in the arena in place of names. With isShowNameWW the score of the team war is shown.
     inline static ofMap<bool> isShowNameSUPER_BOSS = true, isShowNameXpArena = false, isShowNameWW = false;
+    // Whether a key has been pressed on a handset that has both keys and a touch screen.
     inline static ofRun<bool> isShowFocusTK = false;
     // Height of the bar above everything, 0 or 12.
     inline static ofRun<int> h12plus = 0;
@@ -239,20 +242,20 @@ public:
     static constexpr int8_t ADMIN_OFF_NAME = 0, ADMIN_OFF_INTERFACE = 1, ADMIN_OFF_CHAT = 2;
     inline static ofRun<bool> isOffAll = false, isPaintInterface = true, isShowChat = true, isShowName = true;
     inline static ofRun<bool> isShowIndex = false, isIP_Local = false, isShowText = false, isShowTextTab = false;
-    inline static ofHero<bool> isOnChestAdmin = false;
-    inline static ofHero<int> typeMod = 0;  // with 1 the menu of another player offers to lock his chat
+    inline static ofHero<bool> isOnChestAdmin = false;  // not used
+    inline static ofHero<int> typeMod = 0;              // with 1 the menu of another player offers to lock his chat
 
     // --- The rest ---
 
     inline static ofHero<bool> isOnRepeatQuest = false, isOnSuperBoss = false, isOnAutoPB = false;
-    inline static ofHero<int16_t> numDot = 0;
-    inline static ofHero<int> numEff = 0;
-    inline static ofHero<int> numMess = 0;
+    inline static ofHero<int16_t> numDot = 0;  // moves the dots behind the text "waiting for monsters"
+    inline static ofHero<int> numEff = 0;      // how many effects run
+    inline static ofHero<int> numMess = 0;     // new entries in the inbox
     inline static ofHero<int> tickSpam = 0;
     // The hero's step in the tutorial, and how many of the tips for villages are done. Both are -1 until the server has
     // told them; the step is also -1 when the tutorial is over.
     inline static ofHero<int> indexHelp = -1, indexHDVaoLang = -1;
-    inline static ofRun<bool> isOpenDao = false;
+    inline static ofRun<bool> isOpenDao = false;  // whether the gates on the maps are open
     // The kinds of monsters that are caught with a net.
     inline static ofRun<std::vector<int16_t>> listMonsterCritter{115, 116, 117, 118, 119, 121, 128, 129,
                                                                  130, 131, 168, 169, 170, 171, 172};

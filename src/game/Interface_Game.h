@@ -185,7 +185,7 @@ public:
     bool isFire = false;  // whether the tap has chosen a foe
     int tickCheckPoint = 0;
     inline static ofHero<Made<mVector<MainObject>>> vecfocus;
-    int minDisFocus = 40;
+    int minDisFocus = 40;  // how near to a figure the player must tap, in pixels
     inline static ofHero<int> xShowNear = 0, speedShowNear = 0, timeShowNear = 0;
     inline static ofHero<int> xMoveTo = 0, yMoveto = 0, timeMoveTo = 0;
 
@@ -199,9 +199,9 @@ public:
     inline static ofHero<Array<Ref<Item_Skill_Eff>>> mCountKichAn;  // counters of the items' hidden powers
     inline static ofRun<int> wComboSkill = 17;
     inline static ofHero<int> timeCombo = 0, indexEffCombo = -1, frameCombo = 0, timeEndCombo = 0;
-    inline static ofHero<bool> isCombo = true;  // false while a combo that is over still blinks
-    inline static ofHero<bool> isEffHP = false, isEffMP = false;
-    inline static ofHero<int> vEffHP = 0, vEffMP = 0;
+    inline static ofHero<bool> isCombo = true;                    // false while a combo that is over still blinks
+    inline static ofHero<bool> isEffHP = false, isEffMP = false;  // whether a potion refills this bar
+    inline static ofHero<int> vEffHP = 0, vEffMP = 0;             // where the light is that then wanders over the bar
     static constexpr int mcolorEffHp[] = {0xEB2A43, 0xEE465B, 0xFE6979, 0xEB2A43};
     static constexpr int mcolorEffMp[] = {0x2AA2D4, 0x2FB7E5, 0x6BCBFF, 0x2AA2D4};
     // Colours of the bar of hit points, for each ten levels of the heart: fill, background and blinking fill.
@@ -210,7 +210,7 @@ public:
                                                 {0x6F8DB1, 0x022651, 0xB0C5DE}, {0x0351AF, 0x024921, 0xA1C6B1},
                                                 {0xE0B202, 0x554919, 0xDCD3B0}, {0x04B0CA, 0x024D59, 0xADCFD4},
                                                 {0xBF040F, 0x4D0206, 0xCFAFB1}, {0x3805C8, 0x140248, 0xAA9ECD}};
-    inline static ofRun<int> wMoneyEff = 145, mini = 5;
+    inline static ofRun<int> wMoneyEff = 145, mini = 5;  // the width and the margin of the money panel
     // typeShowMoney is 0 for money and gems, 1 for tickets.
     inline static ofHero<int> tickeffShowMoney = 0, yEffShowMoney = 0, typeShowMoney = 0;
     inline static ofHero<int> frameIconfocus = 0;

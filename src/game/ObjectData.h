@@ -97,6 +97,6 @@ private:
     // The entries whose pictures have been requested, by the number in messages. A kind that has more pictures than
     // numbers uses numbers of the next kind too, and only this table tells to which entry such a picture belongs.
     inline static ofRun<Made<MyHashTable<MainImage>>> asked;
-    static bool keepsUnused();  // whether this device never drops unused pictures
+    static bool keepsUnused();  // whether this device drops pictures only when the caches are full
     static bool isOld(int64_t count, int time);
 };

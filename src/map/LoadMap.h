@@ -56,7 +56,7 @@ public:
     static constexpr int IDMAP_CHO_CHIEM_DAO_3 = 162;
 
     // -- Tiles ---------------------------------------------------------------------------------------------------
-    // Reads the tiles of a map. Returns false when they are broken; then the last map stays.
+    // Reads the tiles of a map. Returns false when they are broken or mLockMap has not come; then the last map stays.
     bool loadmap(const Bytes& msbyte);
     // Sets whether the map lies in the sky, where ships leave other wakes.
     static void setSky(bool isSky);

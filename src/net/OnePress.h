@@ -49,7 +49,8 @@ public:
     static bool isAwaited(Kind kind);
     // Called with every message of the server before it is read: notes which presses it answers.
     static void noteAnswer(const Message& msg);
-    // Whether the latest message answers a press in a window that the player has closed since.
+    // Whether the latest message answers a press in a workshop, the chest or the market, and the player has closed that
+    // window since.
     static bool isTooLate();
 
     // In milliseconds, how long the second half of a double click does not count, however fast the answer comes, and
