@@ -193,8 +193,8 @@ public:
     inline static ofRun<bool> isAutoFireInterface = true;
     // Set but never read: the panel of the figure in focus is always shown.
     inline static ofHero<bool> isPaintInfoFocus = true;
-    inline static ofMap<int8_t> typeTitleRoomFight = 0;  // set but never read
-    inline static ofHero<Made<NumberMess>> numMess, numClan;
+    inline static ofMap<int8_t> typeTitleRoomFight = 0;       // set but never read
+    inline static ofHero<Made<NumberMess>> numMess, numClan;  // make the icons of the inbox and the clan hop
     inline static ofHero<Made<mVector<MainItem>>> vecEffCurrent;
     inline static ofHero<Array<Ref<Item_Skill_Eff>>> mCountKichAn;  // counters of the items' hidden powers
     inline static ofRun<int> wComboSkill = 17;
@@ -245,10 +245,10 @@ public:
     inline static ofHero<std::array<std::array<int16_t, 2>, 9>> mValueTower{
         {{1, 1}, {3, 1}, {1, 1}, {5, 1}, {0, 1}, {5, 1}, {2, 1}, {4, 1}, {2, 1}}};
     inline static ofHero<Made<CountDownTicket>> watchMap, watchRevice;
-    inline static ofHero<int8_t> maxWin = -1;
-    inline static ofHero<int> HPMap = -1, maxHPMap = -1;
+    inline static ofHero<int8_t> maxWin = -1;             // how many marks for won rounds each fighter of a duel has
+    inline static ofHero<int> HPMap = -1, maxHPMap = -1;  // a bar that the server fills; -1 hides it
     inline static ofRun<int> wtable2 = 60, hTextWatch = 20;
-    inline static ofHero<int> indexPaintTable = 0;
+    inline static ofHero<int> indexPaintTable = 0;  // the numbers of a score table: 0 red and green, 1 white
     inline static ofHero<Made<mVector<InfoShowNotify>>> vecQuickChatTower;
 
     using Pictures = AvMain::Pictures;

@@ -106,7 +106,7 @@ public:
 
     // The exits to other maps.
     inline static ofHero<Made<mVector<Point>>> vecPointChange;
-    inline static ofHero<Made<MyHashTable<MainItemMap>>> hashMapItem;
+    inline static ofHero<Made<MyHashTable<MainItemMap>>> hashMapItem;  // the templates of objects
     // The objects on the map, in six layers. Those of layer 3 are drawn among the figures.
     inline static ofRun<Array<Ref<mVector<MainItemMap>>>> mItemMap{Array<Ref<mVector<MainItemMap>>>(6)};
     inline static ofHero<Made<mVector<ItemMap>>> mItemMapNonData;  // objects that wait for their template
@@ -119,7 +119,7 @@ public:
     inline static ofRun<Array<std::array<int16_t, 6>>> mSea;
     // Transforms of the arrows at the exits: left, up, right, down.
     static constexpr int mTranPointChangeMap[4] = {5, 4, 1, 0};
-    inline static ofRun<int> idTile = -1;
+    inline static ofRun<int> idTile = -1;  // the number of the set of tiles
     static constexpr int wTile = 24;
     inline static ofRun<Ref<MainImage>> imgTile;
     inline static ofRun<Ref<MainImage>> imgTileWater;

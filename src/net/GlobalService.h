@@ -233,7 +233,8 @@ public:
                             DATA_END_TT = 21, DATA_OFF_NAME = 22, DATA_PART_IMAGE_NEW = 23, DATA_POTION_NEW = 24,
                             DATA_POTION = 25, DATA_ATTRI_KICH_AN = 26, IS_CHIEM_DAO = 27, UPDATE_DATA_POTION = 28,
                             UP_DATE_DATA_POTION_CLAN = 29, UP_DATE_DATA_SKILL = 30, DATA_EFF_HAIR = 31;
-    // The names under which the device stores these tables. DataTable.cpp has them once more.
+    // The names under which the device stores these tables. Nothing reads these constants: DataTable.cpp writes the
+    // names out.
     static constexpr const char *STRING_MONSTER = "dataMon", *STRING_POTION = "dataPotion", *STRING_ATTRI = "dataAttri",
                                 *STRING_CHARPART = "dataCharPart", *STRING_NAMEMAP = "dataNameMap",
                                 *STRING_NAMEPOTIONQUEST = "dataNamePotionquest", *STRING_ITEMMAP = "dataItemMap",
