@@ -31,7 +31,8 @@ public:
     void create();
     // Stops the routines that play the hero (quests, bosses, battlefields), without telling the player.
     static void stopAutoPlay();
-    // Called at the login and the list of heroes: clears whatever belongs to the last hero.
+    // Called by the screens of the login and of the choice and creation of heroes: clears whatever belongs to the last
+    // hero.
     static void forgetHero();
 
     void paint(mGraphics& g) override;
@@ -52,7 +53,8 @@ public:
     static void addBoatVec_And_mItem(const Ref<Boat>& boat, bool isSort);
     static void removeBoatVec_And_mItem(const Ref<Boat>& boat);
     static Ref<MainItemMap> addEffectAuto(const std::string& key, const std::string& value);
-    // Called before the hero goes to another map: removes everybody but the hero and his pets.
+    // Called when the hero goes to another map: marks everybody but the hero and his pets `isRemove`, and removes all
+    // boats.
     static void RemoveLoadMap();
     static void RemoveAllNPC();
     // Takes everybody who is marked `isRemove` off the list.
