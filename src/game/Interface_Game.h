@@ -58,7 +58,7 @@ public:
 
     void paintInGame(mGraphics& g);
     void paintMoveTouch(mGraphics& g, int i);
-    bool isPaintIconGiaotiep();  // whether the middle hot key shows the sign for talking
+    bool isPaintIconGiaotiep();  // whether hot key 5 shows the sign for talking
     void paintHotKey(mGraphics& g, const Ref<Hotkey>& hot, int x, int y, int w, bool isPaintGiaotiep);
     void paintChangTab(mGraphics& g);
     void paintComboSkill(mGraphics& g);

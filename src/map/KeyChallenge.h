@@ -19,7 +19,7 @@ struct KeyChallenge {
     static void answer(int8_t kind);
     // Turns a tap on the touch pad into a direction key that is held in the next tick.
     static void touch();
-    static void update();
+    static void update();  // counts down how long a pressed arrow of the pad stays lit
 
     // Paints the time that is left and the row of arrows, whose middle is at `y` on the screen.
     static void paint(mGraphics& g, int y);

@@ -19,7 +19,7 @@ public:
     void Register(const std::string& name, const std::string& pass);
     void RegisterNew(const std::vector<std::string>& mstr);
     void InputServer(int16_t Id, const std::vector<std::string>& str);
-    // Sends at most one such request in 100 ticks.
+    // Sends at most one such request in 100 ticks, unless the player has to choose again.
     void Select_Char(int16_t id, int8_t type, int16_t idSupport);
     void Del_Char(int8_t type, int16_t id);
     void Create_Char(const std::string& name, int8_t clazz, int16_t head, int16_t hair);
