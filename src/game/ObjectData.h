@@ -7,8 +7,8 @@
 class MainImage;
 class mImage;
 
-// The pictures that the server sends by number, with one cache for each kind. In messages and in the records of the
-// device, a picture's number is its kind's first number plus its own.
+// The pictures that the server sends by number, with one cache for each kind. In messages, and in the names under
+// which the device stores them, a picture's number is its kind's first number plus its own.
 struct ObjectData {
     using Images = Ref<MyHashTable<MainImage>>;
 
