@@ -188,7 +188,7 @@ public:
     inline static ofMap<Made<mVector<BigBossGlade>>> vecBigBossGlade;
     // Hints of the tutorial. An empty handle until the first map is shown.
     inline static ofHero<Ref<mVector<MainHelp>>> vecHelp;
-    inline static ofRun<Made<mVector<ItemQuickOpen>>> vecQuickOpenPotion;
+    inline static ofRun<Made<mVector<ItemQuickOpen>>> vecQuickOpenPotion;  // what the bag can use many times in a row
 
     // --- The hero, and who matters to him ---
 

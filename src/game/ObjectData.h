@@ -31,7 +31,7 @@ struct ObjectData {
     static constexpr int IMAGE_OTHER_NEW = 23000;
     static constexpr int IMAGE_EFF_CLIENT = 24000;
     static constexpr int IMAGE_EFF_CLIENT_LOW = 25000;
-    static constexpr int CHAR_PART_VER2 = 26000;  // for body parts from number 10000 on, which counts as 0
+    static constexpr int CHAR_PART_VER2 = 26000;  // stands for body part 10000; the later ones follow
     // Where the groups of IMAGE_OTHER_NEW begin.
     static constexpr int OTHER_BIG_BOSS = 0;
     static constexpr int OTHER_TILE = 20;
