@@ -203,9 +203,9 @@ public:
     inline static ofRun<Made<Interface_Game>> interfaceGame;
     // Effects of the weather and the sea; may be empty.
     inline static ofHero<Ref<Effect_Map>> effMap, effSea;
-    inline static ofMap<Ref<MainClan>> ClanDao;  // the clan that holds this island
-    inline static ofHero<Ref<MainItemMap>> tr;   // the thing that is being painted
-    inline static ofRun<Made<MainItemMap>> maxtr;
+    inline static ofMap<Ref<MainClan>> ClanDao;    // the clan that holds this island
+    inline static ofHero<Ref<MainItemMap>> tr;     // the thing that is being painted
+    inline static ofRun<Made<MainItemMap>> maxtr;  // not used
 
     // --- View and camera ---
 
@@ -253,7 +253,7 @@ public:
     inline static ofHero<int16_t> numDot = 0;  // moves the dots behind the text "waiting for monsters"
     inline static ofHero<int> numEff = 0;      // how many effects run
     inline static ofHero<int> numMess = 0;     // new entries in the inbox
-    inline static ofHero<int> tickSpam = 0;
+    inline static ofHero<int> tickSpam = 0;    // counts up to 50, when the dialog MsgSpamSetup opens by itself
     // The hero's step in the tutorial, and how many of the tips for villages are done. Both are -1 until the server has
     // told them; the step is also -1 when the tutorial is over.
     inline static ofHero<int> indexHelp = -1, indexHDVaoLang = -1;
@@ -278,7 +278,7 @@ public:
     // The indexes of the next figure and of the next thing to be painted, and the figure that is being painted. Figures
     // and things are painted together, in the order of depth.
     int nump = 0, numo = 0;
-    Ref<MainObject> ob, maxob;
+    Ref<MainObject> ob, maxob;  // maxob is not used
     // A coloured rectangle over the map; with `isFullScreen` it covers the whole map.
     int xRec = 0, yRec = 0, wRec = 0, hRec = 0, colorRec = 0;
     bool isFullScreen = false;
