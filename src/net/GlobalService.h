@@ -173,7 +173,7 @@ public:
     void Sudo_CMD(int8_t type, const std::string& strChat, int32_t id, int8_t chucvu);
     void Send_Sudo(int8_t type);
     void Clan_Fight(int8_t action, int16_t idClan, int8_t typeFight);
-    // Sends the people of a list, which must be sorted by their ranks.
+    // Sends the fighters of a list, which must be sorted by `rank`, their positions in the fight.
     template <class T>
     void Clan_Fight_List_Mem(int8_t action, const Ref<mVector<T>>& vec) {
         build(CLAN_FIGHT, [&](myWriter& out) {
