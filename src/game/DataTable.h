@@ -5,7 +5,8 @@
 #include "platform/handles.h"
 
 // One of the server's data tables, which have versions. The device keeps a copy, and requests the table only when that
-// copy is missing, damaged or of another version. A record named "Ver" and the table's name holds the version.
+// copy is missing, damaged or of another version. The version is stored under "Ver" and the table's name. The table of
+// clan potions is requested at each start.
 struct DataTable {
     // The number by which the table is requested.
     int8_t kind;

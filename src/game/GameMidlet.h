@@ -26,8 +26,8 @@ public:
     inline static ofProgram<Array<std::string>> store_listGems;
     // The device's place, for servers that ask; "" when it is not known.
     inline static ofProgram<std::string> LONG, LAT;
-    inline static ofProgram<bool> isTest = false;
-    inline static ofProgram<int> numTest = 0;
+    inline static ofProgram<bool> isTest = false;  // not used
+    inline static ofProgram<int> numTest = 0;      // not used
 
     void create() { initGame(); }
     void initGame();
@@ -43,7 +43,7 @@ public:
     static void saveRMS(const std::string& filename, const Bytes& data);
     static std::optional<Bytes> loadRMS(const std::string& filename);
     static void delRMS(const std::string& name);
-    static void delRMS();
+    static void delRMS();  // deletes the tables and pictures that the server has sent for this zoom level
     static void delAllRms();
 
     // Returns `strformat` with {0}, {1}, ... replaced. When that fails, the variant with a list of texts returns
@@ -57,7 +57,7 @@ public:
 
     // The address of the notice for players who cannot connect.
     static std::string getThongBao();
-    // Fetches a notice; the next dialog about a lost connection shows it.
+    // Fetches a notice, which the next dialog about a failed or lost connection shows. Always returns "".
     static std::string connectHTTP(const std::string& url);
     struct connectOk : IKAction {
         void perform(const std::string& text) override;

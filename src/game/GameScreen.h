@@ -24,14 +24,15 @@ class Player;
 class Point;
 struct ObjMove;
 
-// The world: everybody on the map, their effects, and what the player can do there. Its lists are made once and never
-// replaced, so that other code may keep handles to them.
+// The world: everybody on the map, their effects, and what the player can do there. Its lists, all but vecHelp, are
+// emptied but never replaced while the game runs, so that other code may keep handles to them.
 class GameScreen : public MainScreen {
 public:
     void create();
     // Stops the routines that play the hero (quests, bosses, battlefields), without telling the player.
     static void stopAutoPlay();
-    // Called at the login and the list of heroes: clears whatever belongs to the last hero.
+    // Called by the screens of the login and of the choice and creation of heroes: clears whatever belongs to the last
+    // hero.
     static void forgetHero();
 
     void paint(mGraphics& g) override;
@@ -52,7 +53,8 @@ public:
     static void addBoatVec_And_mItem(const Ref<Boat>& boat, bool isSort);
     static void removeBoatVec_And_mItem(const Ref<Boat>& boat);
     static Ref<MainItemMap> addEffectAuto(const std::string& key, const std::string& value);
-    // Called before the hero goes to another map: removes everybody but the hero and his pets.
+    // Called when the hero goes to another map: marks everybody but the hero and his pets `isRemove`, and removes all
+    // boats.
     static void RemoveLoadMap();
     static void RemoveAllNPC();
     // Takes everybody who is marked `isRemove` off the list.
@@ -68,7 +70,8 @@ public:
     void updateOfflineMap();
     void updateMoveObj(const Ref<ObjMove>& obj);
     static void readVecFire();
-    // Drops pictures that have not been used for minutes. `type` chooses one of four groups, from 1.
+    // Drops pictures that have not been used for minutes. `type` chooses one of four groups, from 1; `isTrue`
+    // changes nothing.
     static void checkRemoveImage(int type, bool isTrue);
 
     // --- Drawing ---
@@ -116,7 +119,8 @@ public:
 
     // --- Effects: made here, they begin with the next tick ---
 
-    // Whether there is room for another effect. When there is none, only effects of the hero still begin.
+    // Whether there is room for another effect. When there is none, the addEffectEnd functions make only effects of the
+    // hero; skills still begin.
     static bool checkAddEff();
     static void addEffectEnd(int16_t type, int subtype, int x, int y, int time, int8_t dir,
                              const Ref<MainObject>& objEff);
@@ -184,7 +188,7 @@ public:
     inline static ofMap<Made<mVector<BigBossGlade>>> vecBigBossGlade;
     // Hints of the tutorial. An empty handle until the first map is shown.
     inline static ofHero<Ref<mVector<MainHelp>>> vecHelp;
-    inline static ofRun<Made<mVector<ItemQuickOpen>>> vecQuickOpenPotion;
+    inline static ofRun<Made<mVector<ItemQuickOpen>>> vecQuickOpenPotion;  // what the bag can use many times in a row
 
     // --- The hero, and who matters to him ---
 
@@ -199,15 +203,15 @@ public:
     inline static ofRun<Made<Interface_Game>> interfaceGame;
     // Effects of the weather and the sea; may be empty.
     inline static ofHero<Ref<Effect_Map>> effMap, effSea;
-    inline static ofMap<Ref<MainClan>> ClanDao;  // the clan that holds this island
-    inline static ofHero<Ref<MainItemMap>> tr;   // the thing that is being painted
-    inline static ofRun<Made<MainItemMap>> maxtr;
+    inline static ofMap<Ref<MainClan>> ClanDao;    // the clan that holds this island
+    inline static ofHero<Ref<MainItemMap>> tr;     // the thing that is being painted
+    inline static ofRun<Made<MainItemMap>> maxtr;  // not used
 
     // --- View and camera ---
 
     static constexpr int8_t VIEW_NORMAL = 0, VIEW_KHANGIA = 1;
     inline static ofHero<int8_t> typeViewPlayer = VIEW_NORMAL;
-    // Whether objView becomes the first figure of which the server tells.
+    // Whether the next figure of which the server tells becomes objView while that is empty.
     inline static ofHero<bool> isSetObjdDefault = false;
     // Whether the player drags the camera, how far, from where, and for how many ticks the camera then stays there.
     inline static ofHero<bool> isMoveCamera = false;
@@ -229,7 +233,10 @@ public:
     // Whether the buttons of buffs, the effects of skills, and other players are shown.
     inline static ofHabit<bool> isShowSkillBuff = true, isShowSkillPlayer = true, isShowNhanVat = true;
     inline static ofRun<bool> isShowNameSetting = true;
+    // Without isShowNameSUPER_BOSS only the hero and the figure in focus have names. With isShowNameXpArena players
+    // have their experience in the arena in place of names. With isShowNameWW the score of the team war is shown.
     inline static ofMap<bool> isShowNameSUPER_BOSS = true, isShowNameXpArena = false, isShowNameWW = false;
+    // Whether a key has been pressed on a handset that has both keys and a touch screen.
     inline static ofRun<bool> isShowFocusTK = false;
     // Height of the bar above everything, 0 or 12.
     inline static ofRun<int> h12plus = 0;
@@ -237,20 +244,20 @@ public:
     static constexpr int8_t ADMIN_OFF_NAME = 0, ADMIN_OFF_INTERFACE = 1, ADMIN_OFF_CHAT = 2;
     inline static ofRun<bool> isOffAll = false, isPaintInterface = true, isShowChat = true, isShowName = true;
     inline static ofRun<bool> isShowIndex = false, isIP_Local = false, isShowText = false, isShowTextTab = false;
-    inline static ofHero<bool> isOnChestAdmin = false;
-    inline static ofHero<int> typeMod = 0;  // with 1 the menu of another player offers to lock his chat
+    inline static ofHero<bool> isOnChestAdmin = false;  // not used
+    inline static ofHero<int> typeMod = 0;              // with 1 the menu of another player offers to lock his chat
 
     // --- The rest ---
 
     inline static ofHero<bool> isOnRepeatQuest = false, isOnSuperBoss = false, isOnAutoPB = false;
-    inline static ofHero<int16_t> numDot = 0;
-    inline static ofHero<int> numEff = 0;
-    inline static ofHero<int> numMess = 0;
-    inline static ofHero<int> tickSpam = 0;
+    inline static ofHero<int16_t> numDot = 0;  // moves the dots behind the text "waiting for monsters"
+    inline static ofHero<int> numEff = 0;      // how many effects run
+    inline static ofHero<int> numMess = 0;     // new entries in the inbox
+    inline static ofHero<int> tickSpam = 0;    // counts up to 50, when the dialog MsgSpamSetup opens by itself
     // The hero's step in the tutorial, and how many of the tips for villages are done. Both are -1 until the server has
     // told them; the step is also -1 when the tutorial is over.
     inline static ofHero<int> indexHelp = -1, indexHDVaoLang = -1;
-    inline static ofRun<bool> isOpenDao = false;
+    inline static ofRun<bool> isOpenDao = false;  // whether the gates on the maps are open
     // The kinds of monsters that are caught with a net.
     inline static ofRun<std::vector<int16_t>> listMonsterCritter{115, 116, 117, 118, 119, 121, 128, 129,
                                                                  130, 131, 168, 169, 170, 171, 172};
@@ -271,7 +278,7 @@ public:
     // The indexes of the next figure and of the next thing to be painted, and the figure that is being painted. Figures
     // and things are painted together, in the order of depth.
     int nump = 0, numo = 0;
-    Ref<MainObject> ob, maxob;
+    Ref<MainObject> ob, maxob;  // maxob is not used
     // A coloured rectangle over the map; with `isFullScreen` it covers the whole map.
     int xRec = 0, yRec = 0, wRec = 0, hRec = 0, colorRec = 0;
     bool isFullScreen = false;

@@ -6,7 +6,7 @@ namespace playing {
 enum Command {
     CMD_NEXT_FOCUS = 0,
     CMD_ASK_REVIVE = 1,
-    CMD_REVIVE = 2,  // with subIndex 0 asks first, with 1 revives the hero here, with 2 in the village
+    CMD_REVIVE = 2,  // revives the hero: with subIndex 1 here, with 2 in the village, with 0 asks about the village
     CMD_TAKE_TRAINING_XP = 3,
     CMD_SET_FLAG = 5,
     CMD_SHOW_ME = 6,

@@ -199,7 +199,7 @@ void paintDisplay(GameScreen& world, mGraphics& g) {
 
 void GameScreen::paint(mGraphics& g) {
     dx = dy = 0;
-    // For how many ticks the world still shakes. Above 100 the world only jumps up and down.
+    // For how many ticks the world still shakes. Above 100 the world only jumps up and down, for 100 ticks fewer.
     auto& ticksToShake = LoadMap::timeVibrateScreen;
     if (ticksToShake >= 1) {
         dy = CRes::random_Am_0(3);

@@ -58,7 +58,7 @@ public:
 
     void paintInGame(mGraphics& g);
     void paintMoveTouch(mGraphics& g, int i);
-    bool isPaintIconGiaotiep();  // whether the middle hot key shows the sign for talking
+    bool isPaintIconGiaotiep();  // whether hot key 5 shows the sign for talking
     void paintHotKey(mGraphics& g, const Ref<Hotkey>& hot, int x, int y, int w, bool isPaintGiaotiep);
     void paintChangTab(mGraphics& g);
     void paintComboSkill(mGraphics& g);
@@ -82,7 +82,7 @@ public:
     // --- Bars and texts ---
 
     // Paints a bar. `type` chooses its colours: POTION_HP, POTION_MP and others. isNum tells which text stands on it: 0
-    // "5/10", 1 percent, 2 and 3 "5/10" with a shadow, 4 the number alone, else none.
+    // "5/10", 1 percent (`cur` is in tenths), 2 and 3 "5/10" with a shadow, 4 the number alone, else none.
     static void PaintHPMP(mGraphics& g, int8_t type, int cur, int max, int x, int y, int plusHFont, int hrect,
                           int wRect, int isNum, bool isflip, int hpEff, bool isUpdateEff, int LvHeart);
     static void paintHP_Thong_Thao(mGraphics& g, int x, int y, int maxpaint, int hpEff, int max, bool isFocus);
@@ -185,7 +185,7 @@ public:
     bool isFire = false;  // whether the tap has chosen a foe
     int tickCheckPoint = 0;
     inline static ofHero<Made<mVector<MainObject>>> vecfocus;
-    int minDisFocus = 40;
+    int minDisFocus = 40;  // how near to a figure the player must tap, in pixels
     inline static ofHero<int> xShowNear = 0, speedShowNear = 0, timeShowNear = 0;
     inline static ofHero<int> xMoveTo = 0, yMoveto = 0, timeMoveTo = 0;
 
@@ -193,15 +193,15 @@ public:
     inline static ofRun<bool> isAutoFireInterface = true;
     // Set but never read: the panel of the figure in focus is always shown.
     inline static ofHero<bool> isPaintInfoFocus = true;
-    inline static ofMap<int8_t> typeTitleRoomFight = 0;  // set but never read
-    inline static ofHero<Made<NumberMess>> numMess, numClan;
+    inline static ofMap<int8_t> typeTitleRoomFight = 0;       // set but never read
+    inline static ofHero<Made<NumberMess>> numMess, numClan;  // make the icons of the inbox and the clan hop
     inline static ofHero<Made<mVector<MainItem>>> vecEffCurrent;
     inline static ofHero<Array<Ref<Item_Skill_Eff>>> mCountKichAn;  // counters of the items' hidden powers
     inline static ofRun<int> wComboSkill = 17;
     inline static ofHero<int> timeCombo = 0, indexEffCombo = -1, frameCombo = 0, timeEndCombo = 0;
-    inline static ofHero<bool> isCombo = true;  // false while a combo that is over still blinks
-    inline static ofHero<bool> isEffHP = false, isEffMP = false;
-    inline static ofHero<int> vEffHP = 0, vEffMP = 0;
+    inline static ofHero<bool> isCombo = true;                    // false while a combo that is over still blinks
+    inline static ofHero<bool> isEffHP = false, isEffMP = false;  // whether a potion refills this bar
+    inline static ofHero<int> vEffHP = 0, vEffMP = 0;             // where the light is that then wanders over the bar
     static constexpr int mcolorEffHp[] = {0xEB2A43, 0xEE465B, 0xFE6979, 0xEB2A43};
     static constexpr int mcolorEffMp[] = {0x2AA2D4, 0x2FB7E5, 0x6BCBFF, 0x2AA2D4};
     // Colours of the bar of hit points, for each ten levels of the heart: fill, background and blinking fill.
@@ -210,7 +210,7 @@ public:
                                                 {0x6F8DB1, 0x022651, 0xB0C5DE}, {0x0351AF, 0x024921, 0xA1C6B1},
                                                 {0xE0B202, 0x554919, 0xDCD3B0}, {0x04B0CA, 0x024D59, 0xADCFD4},
                                                 {0xBF040F, 0x4D0206, 0xCFAFB1}, {0x3805C8, 0x140248, 0xAA9ECD}};
-    inline static ofRun<int> wMoneyEff = 145, mini = 5;
+    inline static ofRun<int> wMoneyEff = 145, mini = 5;  // the width and the margin of the money panel
     // typeShowMoney is 0 for money and gems, 1 for tickets.
     inline static ofHero<int> tickeffShowMoney = 0, yEffShowMoney = 0, typeShowMoney = 0;
     inline static ofHero<int> frameIconfocus = 0;
@@ -245,10 +245,10 @@ public:
     inline static ofHero<std::array<std::array<int16_t, 2>, 9>> mValueTower{
         {{1, 1}, {3, 1}, {1, 1}, {5, 1}, {0, 1}, {5, 1}, {2, 1}, {4, 1}, {2, 1}}};
     inline static ofHero<Made<CountDownTicket>> watchMap, watchRevice;
-    inline static ofHero<int8_t> maxWin = -1;
-    inline static ofHero<int> HPMap = -1, maxHPMap = -1;
+    inline static ofHero<int8_t> maxWin = -1;             // how many marks for won rounds each fighter of a duel has
+    inline static ofHero<int> HPMap = -1, maxHPMap = -1;  // a bar that the server fills; -1 hides it
     inline static ofRun<int> wtable2 = 60, hTextWatch = 20;
-    inline static ofHero<int> indexPaintTable = 0;
+    inline static ofHero<int> indexPaintTable = 0;  // the numbers of a score table: 0 red and green, 1 white
     inline static ofHero<Made<mVector<InfoShowNotify>>> vecQuickChatTower;
 
     using Pictures = AvMain::Pictures;

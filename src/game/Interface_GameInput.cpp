@@ -41,7 +41,8 @@ bool isTapped(int x, int y, int w, int h) {
 }
 
 // Returns the index of the tile at which a hero who is already walking joins a new road. Index 0 would lead him back to
-// the middle of his own tile. Index 2 cuts the first corner, and is taken unless a wall stands there.
+// the middle of his own tile. Index 2 cuts the first corner, and is taken unless a wall stands in its column at the
+// hero's height.
 int nextStep(int y, const Array<int16_t>& road) {
     if (road.size() <= 2) return 1;
     const int x = int8_t(road[2] >> 8) * tileSize + tileSize / 2;

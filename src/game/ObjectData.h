@@ -7,8 +7,8 @@
 class MainImage;
 class mImage;
 
-// The pictures that the server sends by number, with one cache for each kind. In messages and in the records of the
-// device, a picture's number is its kind's first number plus its own.
+// The pictures that the server sends by number, with one cache for each kind. In messages, and in the names under
+// which the device stores them, a picture's number is its kind's first number plus its own.
 struct ObjectData {
     using Images = Ref<MyHashTable<MainImage>>;
 
@@ -31,7 +31,7 @@ struct ObjectData {
     static constexpr int IMAGE_OTHER_NEW = 23000;
     static constexpr int IMAGE_EFF_CLIENT = 24000;
     static constexpr int IMAGE_EFF_CLIENT_LOW = 25000;
-    static constexpr int CHAR_PART_VER2 = 26000;
+    static constexpr int CHAR_PART_VER2 = 26000;  // stands for body part 10000; the later ones follow
     // Where the groups of IMAGE_OTHER_NEW begin.
     static constexpr int OTHER_BIG_BOSS = 0;
     static constexpr int OTHER_TILE = 20;
@@ -97,6 +97,6 @@ private:
     // The entries whose pictures have been requested, by the number in messages. A kind that has more pictures than
     // numbers uses numbers of the next kind too, and only this table tells to which entry such a picture belongs.
     inline static ofRun<Made<MyHashTable<MainImage>>> asked;
-    static bool keepsUnused();
+    static bool keepsUnused();  // whether this device drops pictures only when the caches are full
     static bool isOld(int64_t count, int time);
 };

@@ -33,6 +33,6 @@ struct SaveImageRMS {
     static void add(const std::string& name, Bytes data);
     // Stores all pictures that wait.
     static void start();
-    // Stores the first picture of each list. Screens with a progress bar call this in each tick.
+    // Stores the first picture of each list. Screens that wait call this a few times in each tick.
     static void saveNext();
 };

@@ -62,8 +62,8 @@ struct SaveRms : Object {
     static void saveIpLast(const std::string& ip);
     static std::string loadIpLast();
 
-    // A data table is two records. Save its data first and its version last: whatever happens in between, the table is
-    // asked for again at the next login.
+    // The data and the version of a table are stored apart. Save the data first and the version last: if the game ends
+    // in between, the table is requested again at the next login.
     static void saveData(const Bytes& data, const std::string& name);
     static void saveVer(int version, const std::string& name);
     // Returns an empty handle when there is no such record.

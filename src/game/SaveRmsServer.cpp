@@ -292,7 +292,7 @@ void SaveRms::loadHotKey(const std::optional<Bytes>& data) {
                 for (const auto& hot : row) readHotKey(*in, hot);
         });
     }
-    // The middle key of each row always holds the main attack.
+    // The key with the digit 5 in each row always holds the main attack.
     const auto& first = Player::vecListSkill->elementAt(0);
     if (!first) return;
     for (const auto& row : Player::hotkeyPlayer)

@@ -88,7 +88,8 @@ void UpdateImageScreen::setComplete() {
     maxNum = SaveImageRMS::vecSaveImageAndroid->size();
 }
 
-// Stores the version of the pack. Without this record the pack is requested again at the next start.
+// Notes that the pack for this version of the game is stored. Without this record the pack is requested again at the
+// next start.
 void UpdateImageScreen::saveVer() {
     guarded("picture version", [] {
         DataOutputStream out;

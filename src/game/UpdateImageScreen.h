@@ -4,7 +4,7 @@
 
 #include "ui/MainScreen.h"
 
-// Downloads the pictures that the game starts with, once for each version of them.
+// Downloads the pictures that the game starts with, once for each version of the game, and again when one is damaged.
 class UpdateImageScreen : public MainScreen {
 public:
     void create();

@@ -49,8 +49,8 @@ private:
     void fillView(int color) const { g.fill(color, X, Y, W, H); }
     void paintReduced() const;
     const Ref<mImage>& picture(int i) const;
-    // Calls draw(x) for each tile of a layer, from right to left. The first one is `more` pixels to the right of the
-    // view's edge.
+    // Calls draw(x) for each tile of a layer, from right to left. The tiles cover the view and `more` pixels to the
+    // right of it.
     template <class F>
     void forEachTile(int layer, F&& draw, int more = 0) const;
     void paintLayer(int layer, int number, int down = 0) const;

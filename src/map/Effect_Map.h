@@ -30,8 +30,8 @@ public:
     // How many pixels the rain falls in a tick. Its streaks are shorter than that.
     int8_t hRain = 0;
     int swingXSpeed = 0, YSpped = 1;
-    int timeSpeed = 0, time = 0;
-    int numNextFrame = 3;  // ticks for which a sparkle shows each frame
+    int timeSpeed = 0, time = 0;  // for how many ticks the wind stays the same, and how many of them are over
+    int numNextFrame = 3;         // ticks for which a sparkle shows each frame
     Ref<FrameImage> fraImg, fraImgSub;
     // Margin around the screen.
     int Plus = 30;

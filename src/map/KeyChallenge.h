@@ -14,11 +14,12 @@ struct KeyChallenge {
     // Returns the milliseconds that are left; below 0 when the time is up.
     static int64_t timeLeft();
 
-    // Sends the direction that is held, at most one in each tick. `kind` tells the server which voyage it is.
+    // Sends the direction that is held, at most one in each tick. `kind` is CAPCHAR_STRAIT in the strait, and
+    // CAPCHAR_GOTO_SKY on the other two voyages.
     static void answer(int8_t kind);
     // Turns a tap on the touch pad into a direction key that is held in the next tick.
     static void touch();
-    static void update();
+    static void update();  // counts down how long a pressed arrow of the pad stays lit
 
     // Paints the time that is left and the row of arrows, whose middle is at `y` on the screen.
     static void paint(mGraphics& g, int y);

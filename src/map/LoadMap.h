@@ -56,7 +56,7 @@ public:
     static constexpr int IDMAP_CHO_CHIEM_DAO_3 = 162;
 
     // -- Tiles ---------------------------------------------------------------------------------------------------
-    // Reads the tiles of a map. Returns false when they are broken; then the last map stays.
+    // Reads the tiles of a map. Returns false when they are broken or mLockMap has not come; then the last map stays.
     bool loadmap(const Bytes& msbyte);
     // Sets whether the map lies in the sky, where ships leave other wakes.
     static void setSky(bool isSky);
@@ -106,7 +106,7 @@ public:
 
     // The exits to other maps.
     inline static ofHero<Made<mVector<Point>>> vecPointChange;
-    inline static ofHero<Made<MyHashTable<MainItemMap>>> hashMapItem;
+    inline static ofHero<Made<MyHashTable<MainItemMap>>> hashMapItem;  // the templates of objects
     // The objects on the map, in six layers. Those of layer 3 are drawn among the figures.
     inline static ofRun<Array<Ref<mVector<MainItemMap>>>> mItemMap{Array<Ref<mVector<MainItemMap>>>(6)};
     inline static ofHero<Made<mVector<ItemMap>>> mItemMapNonData;  // objects that wait for their template
@@ -119,11 +119,11 @@ public:
     inline static ofRun<Array<std::array<int16_t, 6>>> mSea;
     // Transforms of the arrows at the exits: left, up, right, down.
     static constexpr int mTranPointChangeMap[4] = {5, 4, 1, 0};
-    inline static ofRun<int> idTile = -1;
+    inline static ofRun<int> idTile = -1;  // the number of the set of tiles
     static constexpr int wTile = 24;
     inline static ofRun<Ref<MainImage>> imgTile;
     inline static ofRun<Ref<MainImage>> imgTileWater;
-    // For how many ticks the world still shakes. Above 100 the world only jumps up and down.
+    // For how many ticks the world still shakes. Above 100 the world only jumps up and down, for 100 ticks fewer.
     inline static ofHero<int> timeVibrateScreen = 0;
     inline static ofHero<int> currentXp = 0;
     inline static ofHero<int> maxXp = 0;

@@ -62,7 +62,7 @@ std::vector<int16_t> LoadMap::updateFindRoad(int xF, int yF, int xTo, int yTo, i
     return noPath();
 }
 
-// Marks what blocks the search: walls, unless the hero is sailing, and at sea the ships of others.
+// Marks what blocks the search: walls, unless the hero is boarding or landing, and at sea the ships of others.
 void LoadMap::prepareFind(const Ref<MainObject>& objMain, int numindex) {
     const bool isSailing = objMain && objMain->typeActionBoat != MainObject::ACTIONBOAT_NORMAL;
     for (int x = 0; x < mapW; x++)

@@ -35,13 +35,13 @@ public:
     inline static ofMap<bool> isNextMap = false;
     // Whether the table of monsters has come. The first map waits for that.
     inline static ofRun<bool> isLoadDataMon = false;
-    inline static ofMap<bool> isPaintBack = true;  // whether the picture between two maps is still shown
-    inline static ofMap<bool> isSuperBoss = false;
-    inline static ofHero<int8_t> IDBack = 0;
-    // How the hero arrives: 1 he appears with an effect, 2 he walks in from the side, 0 neither. Except with 1, he
-    // lands from his ship when a sea route leads here from the last map.
+    inline static ofMap<bool> isPaintBack = true;   // whether the picture between two maps is still shown
+    inline static ofMap<bool> isSuperBoss = false;  // whether darkness has come, which keeps other weather away
+    inline static ofHero<int8_t> IDBack = 0;        // the number of the new map's background
+    // How the hero arrives: 1 he appears with an effect, 2 he walks in from the side if he stands near it, 0 neither.
+    // Except with 1, he lands from his ship when a sea route leads here from the last map.
     inline static ofHero<int8_t> typeChangeMap = 0;
-    inline static ofHero<int16_t> HBack = 0;
+    inline static ofHero<int16_t> HBack = 0;  // how many pixels that background is raised
     // Whether the map lies in the sky: -1 not known yet, 0 no, 1 yes.
     inline static ofRun<int8_t> isMapSky = -1;
     inline static ofRun<int8_t> countLoadMap = 0;

@@ -64,7 +64,7 @@ public:
     using Table = std::vector<std::vector<int16_t>>;
     using Pictures = Array<Ref<mImage>>;
 
-    int8_t typeMap = 0;
+    int8_t typeMap = 0;  // the number of the background
     // One entry for each layer, the nearest first: how far it reaches above the one before, the width of its picture,
     // how many times slower than the camera it scrolls, and its top.
     Array<int> mHImg;
@@ -129,9 +129,9 @@ public:
     Ref<mImage> imgThunder;
     Ref<FrameImage> fraStar;
     Ref<FrameImage> fraImgNew;
-    int color = 0;
-    int colorMini = 0;
-    int8_t lastMap = -1;
+    int color = 0;        // of the sky
+    int colorMini = 0;    // of the ground or the sea
+    int8_t lastMap = -1;  // the number of the background that was last loaded whole; -1 for none
     Array<Ref<Point>> posXuongRong;
     Array<Ref<Point>> posXuongRong2;
     int xCamOffline = 0;
@@ -148,7 +148,7 @@ public:
     inline static ofRun<Ref<FrameImage>> fraChong;
     inline static ofRun<Ref<FrameImage>> fraChongNho;
     inline static ofRun<Ref<FrameImage>> fraWater7;
-    inline static ofRun<int> tickRanThunder = 10;
+    inline static ofRun<int> tickRanThunder = 10;  // ticks since lightning lit up the sky
 
 private:
     void setReduced(int h);

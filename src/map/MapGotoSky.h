@@ -19,7 +19,7 @@ public:
     static void SetPosNextMove();
     static void setTypeMoveStrait(int8_t type);
 
-    inline static ofHero<int> hMax = 0, wMax = 0;
+    inline static ofHero<int> hMax = 0, wMax = 0;  // the size of the scene
     // The left edge, the foot and the size of the rising water.
     inline static ofHero<int> x = 140, y = 0, w = 0, h = 0;
     // The places to which the ship sails in turn, and the index of the next one.

@@ -53,7 +53,7 @@ void MapOff_Strait::setTypeMoveStrait(int8_t type) {
 
 void MapOff_Strait::changeFinish() {
     GameCanvas::readMess->LoadStrait(true);
-    // While this is 12, the hero's ticks tell the server as soon as the ship is out of sight.
+    // While this is 12, the hero's ticks tell the server as soon as the ship reaches the right edge.
     Player::isShowDie = 12;
     tickNoPaint = 5;
 }

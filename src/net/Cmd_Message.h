@@ -37,7 +37,7 @@ protected:
     static void write(myWriter& out, const std::string& v) { out.writeUTF(v); }
     template <class T>
     static void write(myWriter& out, const T& v) = delete;
-    // Writes the one-byte count of a list. Throws when the list is too long.
+    // Writes the one-byte count of a list. Throws when the list has more than 127 entries.
     static void writeCount(myWriter& out, size_t n);
 
     ISession* session;

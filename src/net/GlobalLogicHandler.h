@@ -10,7 +10,7 @@ public:
     virtual void onDisconnect();
     virtual void onConnectOK() {}
 
-    // Returns the notice for players without a connection, if one was fetched from the web, and forgets it. Otherwise
-    // returns `text`. A notice of ten characters or fewer counts as none.
+    // Returns the notice for players without a connection, if the web or the server has given one, and forgets it.
+    // Otherwise returns `text`. A notice of ten characters or fewer counts as none.
     static std::string noticeOr(const std::string& text);
 };

@@ -4,7 +4,7 @@
 
 class GlobalLogicHandler;
 
-// Hands every received message to the method that reads it.
+// Hands every received message to the method that reads it. A message without such a method is logged and dropped.
 class GlobalMessageHandler : public Cmd_Message, public IMessageHandler {
 public:
     static GlobalMessageHandler* gI();

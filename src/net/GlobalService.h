@@ -6,7 +6,8 @@
 #include "platform/handles.h"
 
 // Everything that the client asks of the server: one method for each request. Each method sends its arguments in
-// order, every one as wide as its type, unless the method's body says otherwise. Any thread may call these methods.
+// order, every one as wide as its type, unless the method's body says otherwise. Any thread may call those that only
+// send.
 class GlobalService : public Cmd_Message {
 public:
     static GlobalService* gI();
@@ -18,7 +19,7 @@ public:
     void Register(const std::string& name, const std::string& pass);
     void RegisterNew(const std::vector<std::string>& mstr);
     void InputServer(int16_t Id, const std::vector<std::string>& str);
-    // Sends at most one such request in 100 ticks.
+    // Sends at most one such request in 100 ticks, unless the player has to choose again.
     void Select_Char(int16_t id, int8_t type, int16_t idSupport);
     void Del_Char(int8_t type, int16_t id);
     void Create_Char(const std::string& name, int8_t clazz, int16_t head, int16_t hair);
@@ -35,8 +36,8 @@ public:
     void getDataInfoPotion(int16_t index);
     void getDataEffAuto(int16_t id);
     void getDataSkillEFf(int8_t type, int16_t id);
-    // `cat` is the number at which pictures of this kind begin; `id` counts from there. But where `cat` is 10000, an
-    // `id` from 10000 on counts from 26000.
+    // Requests picture `id` of the kind whose first number is `cat`: sends their sum. But for body parts (`cat` 10000)
+    // with an `id` from 10000 on it sends `id` + 16000.
     void load_image(int16_t id, int16_t cat);
     void Load_Image_New(int8_t type, int16_t id);
     void Request_Image_Android();
@@ -172,7 +173,7 @@ public:
     void Sudo_CMD(int8_t type, const std::string& strChat, int32_t id, int8_t chucvu);
     void Send_Sudo(int8_t type);
     void Clan_Fight(int8_t action, int16_t idClan, int8_t typeFight);
-    // Sends the people of a list, which must be sorted by their ranks.
+    // Sends the fighters of a list, which must be sorted by `rank`, their positions in the fight.
     template <class T>
     void Clan_Fight_List_Mem(int8_t action, const Ref<mVector<T>>& vec) {
         build(CLAN_FIGHT, [&](myWriter& out) {
@@ -232,7 +233,8 @@ public:
                             DATA_END_TT = 21, DATA_OFF_NAME = 22, DATA_PART_IMAGE_NEW = 23, DATA_POTION_NEW = 24,
                             DATA_POTION = 25, DATA_ATTRI_KICH_AN = 26, IS_CHIEM_DAO = 27, UPDATE_DATA_POTION = 28,
                             UP_DATE_DATA_POTION_CLAN = 29, UP_DATE_DATA_SKILL = 30, DATA_EFF_HAIR = 31;
-    // The records in which the device keeps these tables.
+    // The names under which the device stores these tables. Nothing reads these constants: DataTable.cpp writes the
+    // names out.
     static constexpr const char *STRING_MONSTER = "dataMon", *STRING_POTION = "dataPotion", *STRING_ATTRI = "dataAttri",
                                 *STRING_CHARPART = "dataCharPart", *STRING_NAMEMAP = "dataNameMap",
                                 *STRING_NAMEPOTIONQUEST = "dataNamePotionquest", *STRING_ITEMMAP = "dataItemMap",

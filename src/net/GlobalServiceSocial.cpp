@@ -65,7 +65,7 @@ void GlobalService::Clan_CMD(int8_t type, const std::string& strChat, int32_t id
     }
 }
 
-// The CLAN_ actions have a layout for the crew's request as well, though no screen of the crew sends them.
+// Some CLAN_ actions have a layout for the crew's request as well, though no screen of the crew sends them.
 void GlobalService::Sudo_CMD(int8_t type, const std::string& strChat, int32_t id, int8_t chucvu) {
     switch (type) {
         case CLAN_DONATE:

@@ -21,7 +21,7 @@ public:
     int8_t command = 0;
     myReader dis;
     myWriter dos;
-    // 1 marks an attack message of the older layout, which has one field less.
+    // 1 marks an attack message of the older layout, which names no magic damage.
     uint8_t isOld = 0;
     // Received messages are numbered in the order in which they reach their readers.
     int number = 0;

@@ -43,13 +43,14 @@ public:
     // apart: the lot, the potion, the deed.
     static bool acceptPress(Kind kind, int which = 0);
     // Notes a request that was sent without acceptPress, for example by the button of a dialog. Until the answer to
-    // that request has come, acceptPress refuses presses of the same kind.
+    // that request has come, acceptPress refuses presses with the same `kind` and `which`.
     static void awaitAnswer(Kind kind, int which = 0);
     // Whether a press of that kind is still without an answer.
     static bool isAwaited(Kind kind);
     // Called with every message of the server before it is read: notes which presses it answers.
     static void noteAnswer(const Message& msg);
-    // Whether the latest message answers a press in a window that the player has closed since.
+    // Whether the latest message answers a press in a workshop, the chest or the market, and the player has closed that
+    // window since.
     static bool isTooLate();
 
     // In milliseconds, how long the second half of a double click does not count, however fast the answer comes, and

@@ -14,7 +14,7 @@
 
 namespace {
 
-// A connection that ends within so many milliseconds counts as failed, not as lost.
+// A connection that ends within so many milliseconds after it has opened counts as failed, not as lost.
 constexpr int64_t shortestConnection = 500;
 // With this many bytes waiting to be delivered the connection stops reading, until half of them are gone.
 constexpr size_t mostReceived = 4 << 20;
@@ -32,7 +32,8 @@ bool belongsToLogin(int8_t command) {
            command == Cmd_Message::CHECK_DATA_VERSION;
 }
 
-// Whether a request asks for data. While one still waits to be sent, an equal one would only bring the same data twice.
+// Whether a request asks for data. While such a request waits to be sent, a second one with the same fields is dropped,
+// as it would only bring the same data again.
 bool asksForData(int8_t command) {
     return command == Cmd_Message::GET_DATA || command == Cmd_Message::DATA_LIST_SERVER ||
            command == Cmd_Message::REQUEST_IMAGE_ANDROID || command == Cmd_Message::GET_DATA_PART ||

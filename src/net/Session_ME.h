@@ -14,10 +14,12 @@ public:
     // Whether there is a connection: from the call of connect() until it is closed or lost.
     bool isConnected() const override;
     void setHandler(IMessageHandler* handler) override;
-    // Returns at once; the handler is told later whether the connection has opened. Does nothing while there is one.
+    // Returns at once; the handler is told later whether the connection has opened. Does nothing when there is a
+    // connection already.
     void connect(const std::string& host, int port) override;
-    // Copies the message and queues it. Requests that are queued before the key has come, or while there is no
-    // connection, are sent in order right after the next key.
+    // Copies the message and queues it, unless it is too long, too many requests wait, or a request for the same data
+    // does. Requests that are queued before the key has come, or while there is no connection, are sent in order right
+    // after the next key.
     void sendMessage(const Message& m) override;
     // Closes the connection. Drops what was received and not delivered yet, and forgets the handler, which is not told.
     // Keeps the requests that wait to be sent.
