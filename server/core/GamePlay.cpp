@@ -370,7 +370,7 @@ void Game::move(Client& client, const Request& request) {
     for (const auto* other : around(hero)) client.send(OBJ_MOVE, position(*other));
     if (hero.hp < 1) return;
     int mapAskedFor = 0;
-    constexpr int nearExit = tileSize * 3 / 2;  // pixels: from the middle of an exit to the map's edge
+    constexpr int nearExit = tileSize * 3 / 2;  // in pixels: a hero this near to an exit's middle has reached it
     for (const auto& exit : map->exits) {
         if (std::abs(exit.x - hero.x) > nearExit || std::abs(exit.y - hero.y) > nearExit) continue;
         if (!exit.about->number("asks", 0)) return goTo(client, exit.to, hero.map);

@@ -64,8 +64,8 @@ public:
     // How far from the effect's y the nearest part begins, in pixels. From 50 on, the effect hovers over the head.
     int min = 0;
     bool wantDestroy = false;
-    // When the present round began, if waitLoop is set; and when the effect ends. An effect that plays once ends with
-    // its last frame, and at that time only if its package has not come.
+    // When the present round began, if waitLoop is set; and when the effect ends. One that plays once ends with its
+    // last frame instead, unless it has no frames yet.
     int64_t lasttime = 0, timelive = 0;
 
     inline static ofRun<Made<MyHashTable<EffectData>>> ALL_EFF_DATA;

@@ -47,6 +47,7 @@ Ref<MainObject> Interface_Game::setObjectNear(int x, int y) {
             best = obj;
             nearest = distance;
         }
+        // A player may be listed, an NPC only when the best match so far is an NPC.
         const bool isPeople = obj->typeObject == MainObject::CAT_PLAYER || best->typeObject == MainObject::CAT_NPC;
         if (!isMonster && isPeople && !hero->setFightPk(obj)) {
             if (isNPC)

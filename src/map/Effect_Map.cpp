@@ -69,7 +69,7 @@ void Effect_Map::create(int8_t type, int8_t level) {
     hRain = level < 3 ? 5 : 6;
     randomSpeed();
     if (kind.look == None) return;
-    // For levels 1 to 4, how many halves of the usual number of particles there are. Level 0 has a quarter of it.
+    // How many particles each level has, in halves of the usual number. Only level 0 has a quarter of it.
     constexpr int strength[] = {0, 1, 2, 3, 4};
     int count = w * h / kind.room;
     if (level == 0)

@@ -104,7 +104,7 @@ public:
     void Weapon_fashion(const Ref<Message>& msg);
     void Pet(const Ref<Message>& msg);
     void updateIndexView();
-    // Reads the numbers of a figure's animated parts at the end of a message. A part whose number is missing is none.
+    // Reads the numbers of a figure's animated parts at the end of a message. A missing number means no such part.
     static void readLooks(myReader& in, MainObject& obj);
 
     // What lies on the map.
@@ -301,7 +301,7 @@ public:
     inline static ofHero<int16_t> IdDialog = -1;
     // The item for whose upgrade the player was asked a price last.
     inline static ofHero<int16_t> idItemUpgrade = 0;
-    // The items of a transfer, in which idLvthap gives its level to idLvCao ("thấp" means low, "cao" means high).
+    // The pieces of a transfer. idLvthap ("low") gives its upgrade level, the higher one, to idLvCao ("high").
     inline static ofHero<int16_t> idLvthap = -1;
     inline static ofHero<int16_t> idLvCao = -1;
     // The level that the last transfer has given an item.

@@ -129,7 +129,7 @@ void InfoMemList::setTypeEvent(int ID, int8_t typeEvent, const std::string& name
     if (checkReturnEvent(typeEvent, name)) return;
     const auto known = getEvent(name, typeEvent);
     const bool isDuel = typeEvent == ADD_FIGHT || typeEvent == ADD_CLAN_FIGHT;
-    // A dialog that is open must accept the terms that it shows, so a duel with other terms gets a new entry.
+    // An open dialog answers the entry whose terms it shows. So a duel with other terms gets an entry of its own.
     const bool isOther = isDuel && known && (known->priceFight != priceFight || known->typeFight != typeFight);
     const auto mem = known && !isOther ? known : make<InfoMemList>(ID);
     if (isOther) replace(known, mem);

@@ -292,7 +292,7 @@ void paintLevel(mGraphics& g, const MainObject& obj, int xp, int yp) {
     AvMain::Font3dColor(g, std::to_string(obj.LvThongThao), xp - 1, yp - 3, mFont::CENTER, AvMain::COLOR_GREEN);
 }
 
-// Draws the name of this map, for a chosen signpost.
+// Draws the name of this map: that is what the panel of a chosen thing shows, such as a notice board.
 void paintMapName(mGraphics& g, int xp, int yp) {
     const auto& lines = LoadMap::mStrNameMapNPC;
     const int closer = lines.size() > 1 ? 3 : 0;
