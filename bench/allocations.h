@@ -1,4 +1,4 @@
 #pragma once
 
-// Returns how often this thread has asked for memory with new, also for lists and texts.
+// Returns how often this thread has asked for memory with new. Lists and texts do that too.
 long allocations();

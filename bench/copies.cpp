@@ -12,7 +12,7 @@
 namespace {
 
 // A call to SDL that a scene has made, recorded so that it can be repeated without the game. A rectangle or a line has
-// no texture; a line has no `from` either.
+// no texture. A line has no `from` either, and its `to` holds the x and y of both ends.
 struct SdlCall {
     SDL_Renderer* renderer;
     SDL_Texture* texture;
@@ -23,7 +23,7 @@ struct SdlCall {
 std::vector<SdlCall> recorded;
 bool isRecording = false;
 
-// SDL's own functions. The game calls those of the same names below, which also record the calls.
+// SDL's own functions. The game calls those of the same names below instead, which also record the calls.
 using CopyCall = int (*)(SDL_Renderer*, SDL_Texture*, const SDL_Rect*, const SDL_Rect*);
 const auto bareCopy = reinterpret_cast<CopyCall>(dlsym(RTLD_NEXT, "SDL_RenderCopy"));
 using FillCall = int (*)(SDL_Renderer*, const SDL_Rect*);

@@ -9,18 +9,19 @@
 
 using namespace village;
 
-bool crowd(const People& people) {
+bool measureRepaint(const People& people) {
     // The scene has the heaviest weather, in front of hills.
     GameScreen::effMap = make<Effect_Map>(Effect_Map::RAIN_THUNDER, int8_t(4));
     GameCanvas::mapBack = make<MapBackGround>();
     GameCanvas::mapBack->setBackGround(0, h - 60);
     GameCanvas::mapBack->setSkyDragon();
     play(100);
-    for (size_t i = 0; i < casters; i++) GameScreen::vecEffTam->addElement(makeSkill(people, i));
+    for (size_t i = 0; i < casterCount; i++) GameScreen::vecEffTam->addElement(makeSkill(people, i));
     play(10);
     const auto name =
-        "300 people, " + std::to_string(GameScreen::numEff) + " effects, storm, HUD / the same copies bare";
-    const bool good = compareWithBareSdl(name.c_str(), 1.25, [] { engine::App::gui({engine::Event::Repaint}); });
+        "300 people, " + std::to_string(GameScreen::numEff) + " effects, storm, HUD / the same calls to SDL alone";
+    const bool good =
+        compareWithBareSdl(name.c_str(), 1.25, [] { engine::App::sendGuiEvent({engine::Event::Repaint}); });
     play(100);
     return good;
 }

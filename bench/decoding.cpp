@@ -3,8 +3,9 @@
 #include "net/FrameReader.h"
 #include "ratio.h"
 
-// Measures how a stream of 100,000 messages of 200 bytes is read, as it comes from the socket.
-bool decoding() {
+// Measures how fast a stream of 100,000 messages of 200 bytes is decoded, in pieces as they come from the socket.
+// Returns false if that takes more than three times as long as one exclusive-or loop over the stream.
+bool measureDecoding() {
     constexpr int messages = 100'000, size = 200;
     Bytes reply{100};
     for (int i = 0; i < 100; i++) reply.push_back(int8_t(i * 7 + 1));

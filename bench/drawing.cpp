@@ -19,7 +19,7 @@ Ref<mImage> sprite(int w, int h, unsigned seed) {
 
 }  // namespace
 
-bool drawing() {
+bool measureDrawing() {
     constexpr int w = 480, h = 270, zoom = 2;
     mGraphics::zoomLevel = zoom;
     engine::video::open(w * zoom, h * zoom, "bench");
@@ -42,7 +42,8 @@ bool drawing() {
         for (int i = 0; i < 200; i++)
             fonts[i % 4]->drawString(*g, "Thuyền trưởng tìm kho báu 1234", i * 29 % w, i * 11 % h, i % 3);
     };
-    const bool good = compareWithBareSdl("2000 sprites and 200 lines of text / the same copies bare", 1.5, scene);
+    const bool good =
+        compareWithBareSdl("2000 sprites and 200 lines of text / the same calls to SDL alone", 1.5, scene);
     engine::video::close();
     return good;
 }

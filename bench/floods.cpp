@@ -1,4 +1,5 @@
-// Measures how late the game's ticks come, and how much memory the game gains, while a server sends as fast as it can.
+// Measures how long the game works from one tick to the next, and how much memory it gains, while a server sends as
+// fast as it can.
 #include <unistd.h>
 
 #include <asio.hpp>
@@ -34,7 +35,7 @@ double megabytesInUse() {
     return double(resident * sysconf(_SC_PAGESIZE)) / (1 << 20);
 }
 
-bool within(const std::string& name, double value, double most, const std::string& remark) {
+bool checkLimit(const std::string& name, double value, double most, const std::string& remark) {
     std::printf("%-60s %5.2f   at most %.2f   (%s)%s\n", name.c_str(), value, most, remark.c_str(),
                 value > most ? "   TOO MUCH" : "");
     return value <= most;
@@ -67,7 +68,8 @@ const Flood floodKinds[] = {
      }},
 };
 
-// A server. It sends a session key that changes nothing, and then the same 3,000 messages until the client goes.
+// A server. It sends a session key that changes nothing, and then the same 3,000 messages over and over until the
+// client goes.
 class Server {
 public:
     explicit Server(const Flood& flood) {
@@ -131,9 +133,9 @@ private:
         server.reset();
         const auto name = std::string("a flood of ") + floodKinds[index].name;
         good &= delivered > 0;
-        good &= within(name + ": the longest tick / its 33 ms", longestTick / village::tickMillis, 3,
-                       std::to_string(delivered) + " messages");
-        good &= within(name + ": memory gained", peakMemory - memoryBefore, 256, "MB");
+        good &= checkLimit(name + ": the longest tick / its 33 ms", longestTick / village::tickMillis, 3,
+                           std::to_string(delivered) + " messages");
+        good &= checkLimit(name + ": memory gained", peakMemory - memoryBefore, 256, "MB");
         if (++index < std::size(floodKinds))
             begin();
         else
@@ -149,7 +151,7 @@ private:
 
 }  // namespace
 
-bool floods() {
+bool measureMessageFloods() {
     engine::Clock::release();
     FloodMeter meter;
     meter.begin();
@@ -158,7 +160,7 @@ bool floods() {
 }
 
 // Measures the memory for a thousand large pictures that nobody has asked for, and for ten of them drawn in turn.
-bool largePictures() {
+bool measureLargePictures() {
     constexpr int side = 4096, drawn = 10;
     static_assert(side * side == engine::png::mostPixels);
     const Bytes picture = blackPng(side, side);
@@ -166,7 +168,7 @@ bool largePictures() {
     double peakMemory = memoryBefore;
     for (int id = 0; id < 1000; id++) ObjectData::SetImage(ObjectData::ITEM + id, picture);
     bool good =
-        within("1,000 unasked pictures of 4096x4096: memory gained", megabytesInUse() - memoryBefore, 256, "MB");
+        checkLimit("1,000 unasked pictures of 4096x4096: memory gained", megabytesInUse() - memoryBefore, 256, "MB");
     const auto g = make<mGraphics>();
     for (int frame = 0; frame < 20 * drawn; frame++) {
         engine::video::begin();
@@ -174,5 +176,5 @@ bool largePictures() {
         engine::video::present();
         peakMemory = std::max(peakMemory, megabytesInUse());
     }
-    return within("ten of them drawn in turn: memory gained", peakMemory - memoryBefore, 256, "MB") && good;
+    return checkLimit("ten of them drawn in turn: memory gained", peakMemory - memoryBefore, 256, "MB") && good;
 }

@@ -7,17 +7,17 @@
 #include "ui/GameCanvas.h"
 #include "village.h"
 
-// Each of these measures one thing, and returns whether it is fast enough.
-bool decoding();
-bool drawing();
+// Each of these functions measures something, prints the results, and returns whether all are within their limits.
+bool measureDecoding();
+bool measureDrawing();
 // These measure the running game.
-bool ticking(const village::People& people);
-bool crowd(const village::People& people);
-bool texts();
-bool largePictures();
-bool floods();
+bool measureTicks(const village::People& people);
+bool measureRepaint(const village::People& people);
+bool measureLongTexts();
+bool measureLargePictures();
+bool measureMessageFloods();
 
-static bool inTheGame() {
+static bool measureInGame() {
     village::enterMap();
     if (GameCanvas::currentScreen != GameCanvas::gameScr) {
         std::printf("the hero did not reach the map\n");
@@ -25,21 +25,21 @@ static bool inTheGame() {
     }
     const auto people = village::makePeople();
     for (const auto& one : people) GameScreen::addPlayer(one);
-    bool good = ticking(people);
-    good &= crowd(people);
-    good &= texts();
-    good &= largePictures();
-    good &= floods();
-    return good;
+    bool areWithinLimits = measureTicks(people);
+    areWithinLimits &= measureRepaint(people);
+    areWithinLimits &= measureLongTexts();
+    areWithinLimits &= measureLargePictures();
+    areWithinLimits &= measureMessageFloods();
+    return areWithinLimits;
 }
 
 int main() {
-    bool good = decoding();
-    good &= drawing();
-    const Home home;
+    bool areWithinLimits = measureDecoding();
+    areWithinLimits &= measureDrawing();
+    const Home home;  // an empty folder for the game's records
     const auto program = make<Main>();
     village::start(*program);
-    good &= inTheGame();
+    areWithinLimits &= measureInGame();
     engine::App::stop();
-    return good ? 0 : 1;
+    return areWithinLimits ? 0 : 1;
 }

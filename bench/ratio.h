@@ -4,8 +4,9 @@
 #include <cstdio>
 #include <limits>
 
-// Prints how many times longer `work` takes than `bare`, which does only what cannot be left out. Both run in turn, and
-// the fastest run of each counts. So the ratio hardly depends on the machine. Returns false when it is above `most`.
+// Prints the time that `work` takes, divided by the time of `bare`, which serves as a measure. Both run in turn, and
+// the fastest run of each counts. So the ratio hardly depends on the machine. Returns false when the ratio is above
+// `most`.
 template <class Work, class Bare>
 bool ratio(const char* name, double most, Work work, Bare bare) {
     using Clock = std::chrono::steady_clock;

@@ -1,4 +1,4 @@
-// Measures what long texts cost, whatever bytes they have.
+// Measures how much time the game takes for long texts, also for those with bytes that are no letters.
 #include <benchmark/benchmark.h>
 
 #include "engine/App.h"
@@ -35,7 +35,7 @@ auto lineBreakingOf(size_t letters) {
 
 }  // namespace
 
-bool texts() {
+bool measureLongTexts() {
     bool good = ratio("a dialog with 32,000 bad bytes / with 32,000 letters", 3, dialogOf('\xFF'), dialogOf('a'));
     good &= ratio("a dialog with 32,000 zero bytes / with 32,000 letters", 3, dialogOf('\0'), dialogOf('a'));
     good &= ratio("breaking 32,000 letters into lines / 4,000", 12, lineBreakingOf(length), lineBreakingOf(length / 8));

@@ -1,4 +1,5 @@
-// Measures a tick of the whole game on a phone, amid a crowd: once when all are busy, once when all stand still.
+// Measures the whole game on a phone, amid a crowd: how long a tick takes while all are busy, and how often the game
+// asks for memory while all stand still.
 #include <cstdio>
 
 #include "allocations.h"
@@ -14,7 +15,7 @@ namespace {
 using namespace village;
 using engine::App;
 
-bool standingStill() {
+bool measureStandingStill() {
     constexpr int ticks = 60;
     play(150);  // until the map's name is gone and every letter has been drawn once
     const long before = allocations();
@@ -27,19 +28,18 @@ bool standingStill() {
 
 // Measures ticks in which all are busy: every caster starts a new skill when his last one is over, and everybody else
 // is sent somewhere once a second.
-bool busy(const People& people) {
-    constexpr int second = App::ticksPerSecond;
-    std::vector<Ref<Effect_Skill>> skills(casters);
+bool measureAllBusy(const People& people) {
+    std::vector<Ref<Effect_Skill>> skills(casterCount);
     double fastest = 1e9;
-    int effects = 0;
-    for (int round = 0; round < 8; round++) {
+    int averageEffects = 0;
+    for (int second = 0; second < 8; second++) {
         double spent = 0;
         int effectsInAll = 0;
-        for (size_t tick = 0; tick < second; tick++) {
-            for (size_t i = 0; i < casters; i++)
+        for (size_t tick = 0; tick < App::ticksPerSecond; tick++) {
+            for (size_t i = 0; i < casterCount; i++)
                 if (!skills[i] || skills[i]->isStop)
                     GameScreen::vecEffTam->addElement(skills[i] = makeSkill(people, i));
-            for (size_t i = casters + tick; i < people.size(); i += second) {
+            for (size_t i = casterCount + tick; i < people.size(); i += App::ticksPerSecond) {
                 const auto x = int16_t(CRes::random(w));
                 const auto y = int16_t(CRes::random(60, h));
                 GameScreen::vecObjMove->addElement(make<ObjMove>(MainObject::CAT_PLAYER, people[i]->ID, x, y));
@@ -52,12 +52,12 @@ bool busy(const People& people) {
             App::repaint();
         }
         // The first second only warms up. Of the others the fastest counts, as the machine disturbed it least.
-        if (round == 0 || spent / second >= fastest) continue;
-        fastest = spent / second;
-        effects = effectsInAll / second;
+        if (second == 0 || spent / App::ticksPerSecond >= fastest) continue;
+        fastest = spent / App::ticksPerSecond;
+        averageEffects = effectsInAll / App::ticksPerSecond;
     }
     const double share = fastest / tickMillis;
-    const auto name = "300 people and " + std::to_string(effects) + " effects: a tick / its 33 ms";
+    const auto name = "300 people and " + std::to_string(averageEffects) + " effects: a tick / its 33 ms";
     std::printf("%-60s %5.2f   at most 0.10   (%.2f ms)%s\n", name.c_str(), share, fastest,
                 share > .1 ? "   TOO SLOW" : "");
     return share <= .1;
@@ -65,7 +65,7 @@ bool busy(const People& people) {
 
 }  // namespace
 
-bool ticking(const People& people) {
-    const bool isStill = standingStill();
-    return busy(people) && isStill;
+bool measureTicks(const People& people) {
+    const bool madeNoAllocations = measureStandingStill();
+    return measureAllBusy(people) && madeNoAllocations;
 }

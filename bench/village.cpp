@@ -41,7 +41,7 @@ void play(int ticks) {
     }
 }
 
-Ref<mImage> plain(int width, int height, unsigned color) {
+Ref<mImage> plainPicture(int width, int height, unsigned color) {
     std::vector<engine::Argb> pixels(size_t(width * height * zoom * zoom), 0xFF000000 | color);
     return make<mImage>(make<Image>(std::make_shared<engine::Texture>(width * zoom, height * zoom, std::move(pixels))));
 }
@@ -76,7 +76,7 @@ void enterMap() {
     LoadMapScreen::isNextMap = LoadMapScreen::isLoadDataMon = true;
     play(20);
     for (const int sheet : {ObjectData::OTHER_TILE, ObjectData::OTHER_TILE_WATER})
-        ObjectData::HashImageOtherNew->put(sheet, make<MainImage>(plain(24, 240, 0x60A050)));
+        ObjectData::HashImageOtherNew->put(sheet, make<MainImage>(plainPicture(24, 240, 0x60A050)));
 }
 
 // Makes heads, bodies, legs, weapons, hats and hair, ten kinds of each.
@@ -87,7 +87,8 @@ static void makeParts() {
         for (auto& slot : part->pi) slot.id = int16_t(id);
         CharPartInfo::hashMyPart->put(id, part);
         const auto& size = sizes[id % 6];
-        ObjectData::HashImageCharPart->put(id, make<MainImage>(plain(size[0], size[1], unsigned(id) * 0x040201)));
+        ObjectData::HashImageCharPart->put(id,
+                                           make<MainImage>(plainPicture(size[0], size[1], unsigned(id) * 0x040201)));
     }
 }
 
@@ -114,7 +115,7 @@ Ref<Effect_Skill> makeSkill(const People& people, size_t caster) {
     using E = Effect_Skill;
     constexpr int types[] = {E::EFF_FIGHTER_S3_L2, E::EFF_SWORDMAN_S3_L2, E::EFF_CHEF_S3_L3, E::EFF_NAVIGATOR_S3_L3,
                              E::EFF_GUNNER_SEA_L3};
-    const auto& target = people[caster + casters];
+    const auto& target = people[caster + casterCount];
     const auto hits = make<mVector<Object_Effect_Skill>>();
     hits->addElement(make<Object_Effect_Skill>(target->ID, target->typeObject));
     hits->lastElement()->setHP(1, target->Hp, 0);

@@ -10,24 +10,24 @@ class Main;
 // and a name.
 namespace village {
 
-constexpr int w = 480, h = 270, zoom = 2;
-constexpr size_t casters = 100;  // the first people of the list, who use skills
+constexpr int w = 480, h = 270, zoom = 2;  // the screen, in logical pixels of 2 x 2 real ones
+constexpr size_t casterCount = 100;        // how many people use skills: the first of the list
 constexpr int tickMillis = 33;
 
 using People = std::vector<Ref<Other_Player>>;
 
 // Returns the processor time that this thread has taken, in milliseconds.
 double millisAtWork();
-// Starts the whole game as on a phone, with a clock that only play() moves.
+// Starts the whole game as on a phone. Its clock moves only when play() or a measurement advances it.
 void start(Main& program);
 void play(int ticks);
 // Takes the hero to a map of the screen's size: a lawn under falling leaves.
 void enterMap();
 
-// Returns a picture of one colour, of so many logical pixels.
-Ref<mImage> plain(int width, int height, unsigned color);
+// Returns a picture in one colour. Its size is in logical pixels.
+Ref<mImage> plainPicture(int width, int height, unsigned color);
 People makePeople();
-// Makes the skill of one of the casters, which has not yet begun.
+// Makes the skill of one of the casters. To begin the skill, add it to GameScreen::vecEffTam.
 Ref<Effect_Skill> makeSkill(const People& people, size_t caster);
 
 }  // namespace village

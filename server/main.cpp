@@ -13,24 +13,25 @@ namespace {
 
 const char* const help =
     "skerrow-server: the game server of this machine, on 127.0.0.1\n"
-    "  --port N             its port for clients in Vietnamese, and the next one in English (14444)\n"
-    "  --data DIR           where accounts, heroes and settings live (~/.local/share/skerrow/server)\n"
-    "  --world DIR          what the world is made of (server/world)\n"
-    "  --pictures DIR       the resource store (build/res)\n"
+    "  --port N             the port for clients in Vietnamese; clients in English use the next one (default: 14444)\n"
+    "  --data DIR           folder of the accounts, heroes and settings (default: ~/.local/share/skerrow/server)\n"
+    "  --world DIR          folder of the files that describe the world (default: server/world)\n"
+    "  --pictures DIR       folder of the pictures that the server sends (default: build/res)\n"
     "  --verbose            print every request, field by field\n"
-    "  --alone              no other players live here\n"
-    "  --samples PASSWORD   accounts sample0 to sample3 with that many heroes\n"
+    "  --alone              leave out the other players whom the server itself plays\n"
+    "  --samples PASSWORD   make the accounts sample0 to sample3, which have 0 to 3 heroes\n"
     "  --haste N            the world's time goes N times faster\n"
-    "Bad days:\n"
-    "  --delay MS           everything that it sends and reads is that much later\n"
-    "  --key-late MS        the session key comes late\n"
-    "  --key-empty          ... or without a byte in it\n"
-    "  --close-after MS     connections end by themselves; 0: at once\n"
-    "  --cut OPCODE         the next such message ends half-way\n"
-    "  --silent OPCODE      such requests are never answered\n"
-    "  --silent-picture N   this picture never comes\n"
-    "  --particulars N      each login brings the form that the law wants; 1: with examples in it\n"
-    "  --versions N         another N: all data tables have changed\n";
+    "Faults that it can simulate:\n"
+    "  --delay MS           everything that it sends and reads comes MS milliseconds late\n"
+    "  --key-late MS        the session key comes MS milliseconds late\n"
+    "  --key-empty          the session key is empty\n"
+    "  --close-after MS     each connection ends MS milliseconds after it was opened\n"
+    "  --cut OPCODE         the next message with this opcode ends half-way, and the connection with it\n"
+    "  --silent OPCODE      requests with this opcode are never answered\n"
+    "  --silent-picture N   the picture with this number is never sent\n"
+    "  --particulars N      after each login, ask for the player's personal data, in a form filled with examples\n"
+    "                       (1) or an empty one (2)\n"
+    "  --versions N         add N to the versions of all data tables and pictures, so that clients load them anew\n";
 
 }  // namespace
 
@@ -48,7 +49,7 @@ int main(int argc, char** argv) {
         {"--data", [&](auto v) { options.data = v; }},
         {"--world", [&](auto v) { options.world = v; }},
         {"--pictures", [&](auto v) { options.pictures = v; }},
-        {"--samples", [&](auto v) { options.samples = v; }},
+        {"--samples", [&](auto v) { options.samplePassword = v; }},
         {"--haste", [&](auto v) { options.haste = std::max(1, std::stoi(v)); }},
         {"--delay", [&](auto v) { faults.delay = std::stoi(v); }},
         {"--key-late", [&](auto v) { faults.keyLate = std::stoi(v); }},
@@ -56,7 +57,7 @@ int main(int argc, char** argv) {
         {"--cut", [&](auto v) { faults.cut.insert(std::stoi(v)); }},
         {"--silent", [&](auto v) { faults.silent.insert(std::stoi(v)); }},
         {"--silent-picture", [&](auto v) { faults.silentPictures.insert(std::stoi(v)); }},
-        {"--particulars", [&](auto v) { faults.particulars = std::stoi(v); }},
+        {"--particulars", [&](auto v) { faults.personalDataForm = std::stoi(v); }},
         {"--versions", [&](auto v) { faults.versions = std::stoi(v); }},
     };
     try {

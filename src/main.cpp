@@ -20,9 +20,9 @@ namespace {
 using engine::Device;
 
 const char* const usage = R"(Switches:
-  --device keypad|android|pc|ios|wp   the kind of device to be
-  --size 1280x720                     its screen
-  --notch left:80                     a cut-out on the left or right, so many pixels wide
+  --device keypad|android|pc|ios|wp   the kind of device to imitate
+  --size 1280x720                     the size of its screen
+  --notch left:80                     a cut-out on the left or right, and its width in pixels
   --language en|vi                    the language of the texts
   --server HOST:PORT                  the game server
   --data DIR                          where the game keeps its files
@@ -119,7 +119,7 @@ int main(int argc, char** argv) {
             server = given["--server"];
             const auto colon = server.rfind(':');
             if (colon == std::string::npos) throw std::invalid_argument("not HOST:PORT: " + server);
-            server[colon] = '-';
+            server[colon] = '-';  // `strIP` is HOST-PORT
         }
         if (given["--tour"].empty() && !engine::video::findDisplay())
             throw std::runtime_error("skerrow: no display to open a window on");

@@ -1,4 +1,5 @@
-// Paints each map of the local server as one picture in BUILD/contact, for those who draw and build maps.
+// Paints each map of the local server as one picture in BUILD/contact, for those who draw and build maps. Crossings
+// (see Map::isCrossing) have no tiles and are left out.
 //   atlas WORLD BUILD [ID [ZOOM]]
 #include <cairo.h>
 
@@ -25,7 +26,7 @@ namespace {
 
 using server::tileSize;
 
-int zoom = 2;     // how many pixels a logical pixel has on each side
+int zoom = 2;     // the width and height of a logical pixel, in real pixels
 std::string res;  // the folder of the painted pictures
 
 struct Picture {
@@ -86,7 +87,7 @@ struct Canvas {
     }
 };
 
-// Paints background `id` behind a map, as players see it. The land begins at the y `base`.
+// Paints background `id` behind a map, as players see it. The land begins at y = `base`.
 void paintSky(Canvas& to, int id, int base, int map) {
     using namespace engine;
     if (!GameCanvas::loadmap) {
@@ -119,6 +120,7 @@ void paintSky(Canvas& to, int id, int base, int map) {
 // Paints a person with the body parts that the server gives him.
 void paintPerson(Canvas& to, const server::World& world, const server::Data& look, int x, int y) {
     const auto& parts = look["parts"];
+    // The column of each part in MainObject::CharInfo, and the part's number, in the order in which they are drawn.
     const std::pair<int, int64_t> worn[] = {{1, parts[5]},     {2, parts[3]}, {0, look["head"]},
                                             {5, look["hair"]}, {4, parts[1]}, {3, parts[0]}};
     for (const auto& [column, id] : worn) {
@@ -143,7 +145,7 @@ void paintBeast(Canvas& to, const server::Data& kind, int x, int y) {
     to.draw(path, x - strip.w() / 2, y - h - (moves == 12 ? 30 : 0), 0, 0, strip.w(), h);
 }
 
-// How a thing or an animation is drawn. For an animation `picture` is minus the number of its package.
+// How a thing or an animation is drawn. For an animation `picture` is -N, and its package is server/ambientN.
 struct Kind {
     int picture, layer, dx, dy;
 };
@@ -186,6 +188,7 @@ void paintMap(const server::World& world, const server::Map& map, const std::str
             } else {
                 const auto name = "server/ambient" + std::to_string(-p.kind.picture);
                 const auto package = world.resource(name, 1);
+                // Its bytes 8 and 9 are the width and height of the first frame.
                 if (package.size() > 10) to.draw(name, p.x + p.kind.dx, p.y + p.kind.dy, 0, 0, package[8], package[9]);
             }
     };
@@ -197,7 +200,7 @@ void paintMap(const server::World& world, const server::Map& map, const std::str
                 to.draw("server/" + std::to_string(23020 + set), x * tileSize, y * tileSize, (t - 1) / 10 * tileSize,
                         (t - 1) % 10 * tileSize, tileSize, tileSize);
     for (int i = 2; i < 6; i++) layer(i);
-    // The people and monsters, and the exits.
+    // Last come the people, the monsters and the exits.
     const auto mark = [&](int rgb, int x, int y) {
         cairo_arc(to.c, x * zoom, y * zoom, 6 * zoom, 0, 7);
         cairo_set_source_rgba(to.c, (rgb >> 16) / 255.0, (rgb >> 8 & 255) / 255.0, (rgb & 255) / 255.0, .7);

@@ -21,8 +21,7 @@ constexpr int kPostures = 62;
 constexpr int kTable[kPostures][6][3] = {
 #include "../src/world/postures.inc"
 };
-// The kinds of parts, in the order of kTable. kKind has the number by which the game knows each kind: there the body
-// comes before the legs.
+// The kinds of parts, in the order of kTable, and the numbers by which the game knows these kinds.
 enum Column { HEAD, LEGS, BODY, WEAPON, HAT, HAIR };
 constexpr int kKind[] = {0, 2, 1, 3, 4, 5};
 
@@ -48,7 +47,7 @@ struct BodyPose {
 struct Foot {
     XY at;        // relative to the hip
     double turn;  // by how many degrees the toes point up
-    double bend;  // how far the knee sticks out
+    double bend;  // how far the knee sticks out ahead
 };
 struct LegPose {
     XY hip;  // relative to the legs' place in the table
@@ -85,7 +84,7 @@ Postures readPostures(const fs::path& file) {
         std::string what;
         size_t i = 0;
         if (!(in >> what) || what[0] == '#') continue;
-        if (what == "hold") {
+        if (what == "hold") {  // names the columns of the weapon lines: the ways to hold a weapon
             for (std::string name; in >> name;) holds.push_back(name);
             continue;
         }
@@ -136,6 +135,7 @@ struct Description {
         std::string out;
         for (const auto& [key, value] : root.attributes)
             if (key != "xmlns") out += " " + key + "=\"" + value + "\"";
+        // Without a colour of their own, sleeves have that of the shirt.
         if (root.find("c") && !root.find("sleeve")) out += " sleeve=\"" + (*this)["c"] + "\"";
         return out;
     }
@@ -165,45 +165,46 @@ std::vector<Description> descriptions(const fs::path& art, const std::string& fo
     return out;
 }
 
-std::string paper(const std::string& parts, const std::string& content) {
+std::string svgWith(const std::string& symbols, const std::string& content) {
     const auto side = std::to_string(kPaper);
-    return "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" + side + "\" height=\"" + side + "\">" + parts +
+    return "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" + side + "\" height=\"" + side + "\">" + symbols +
            "<g transform=\"translate(" + std::to_string(kFootX) + "," + std::to_string(kFootY) + ")\">" + content +
            "</g></svg>";
 }
 
 // -- Drawing ---------------------------------------------------------------------------------------------------------
 
-// Returns a curve from `a` over `b` to `c`, or only its beginning: `part` is 1 for the whole.
-std::string curve(XY a, XY b, XY c, double part) {
-    const auto ab = a + (b - a) * part, bc = b + (c - b) * part;
-    return "M" + point(a) + " Q" + point(ab) + " " + point(ab + (bc - ab) * part);
+// Returns the beginning of the curve from `a` over `b` to `c`. `share` says how much of it: 1 is the whole curve.
+std::string curve(XY a, XY b, XY c, double share) {
+    const auto ab = a + (b - a) * share, bc = b + (c - b) * share;
+    return "M" + point(a) + " Q" + point(ab) + " " + point(ab + (bc - ab) * share);
 }
-// Returns a point beside the middle of the way from `a` to `b`; `far` says how many pixels to the right of it.
-XY aside(XY a, XY b, double far) {
+// Returns the point that lies `pixels` to the right of the middle of the way from `a` to `b`.
+XY besideMiddle(XY a, XY b, double pixels) {
     const auto way = b - a;
     const double length = std::max(.1, std::hypot(way.x, way.y));
-    return (a + b) * .5 + XY{-way.y, way.x} * (far / length);
+    return (a + b) * .5 + XY{-way.y, way.x} * (pixels / length);
 }
 
-// Returns a piece of the curve from `a` over `b` to `c`, between two shares of its length (0 to 1).
-std::string stretch(XY a, XY b, XY c, double from, double to) {
+// Returns a piece of the curve from `a` over `b` to `c` as two lines. `from` and `to` are 0 at the curve's beginning
+// and 1 at its end.
+std::string pieceOfCurve(XY a, XY b, XY c, double from, double to) {
     const auto at = [&](double t) { return a * ((1 - t) * (1 - t)) + b * (2 * t * (1 - t)) + c * (t * t); };
     return "M" + point(at(from)) + " L" + point(at((from + to) / 2)) + " " + point(at(to));
 }
 
 std::string arm(const Description& outfit, XY shoulder, XY hand, double bend, bool rear) {
-    const auto elbow = aside(shoulder, hand, bend);
+    const auto elbow = besideMiddle(shoulder, hand, bend);
     const auto& length = outfit["sleeves"];
-    const double sleeve = length == "none" ? 0 : length == "short" ? .4 : .86;
-    const auto cuff = outfit["cuff"].empty() ? "" : stretch(shoulder, elbow, hand, sleeve - .1, sleeve + .06);
+    const double sleeve = length == "none" ? 0 : length == "short" ? .4 : .86;  // how much of the arm it covers
+    const auto cuff = outfit["cuff"].empty() ? "" : pieceOfCurve(shoulder, elbow, hand, sleeve - .1, sleeve + .06);
     return "<use href=\"lib:figure/arm\"" + outfit.values() + " way=\"" + curve(shoulder, elbow, hand, 1) +
            "\" cloth=\"" + (sleeve > 0 ? curve(shoulder, elbow, hand, sleeve) : "") + "\" wrist=\"" + cuff +
            "\" hx=\"" + number(hand.x) + "\" hy=\"" + number(hand.y) + "\" rear=\"" + (rear ? "1" : "0") + "\"/>";
 }
 
 std::string body(const Description& outfit, const BodyPose& pose, XY neck) {
-    const auto down = pose.hip * (1 / 12.);
+    const auto down = pose.hip * (1 / 12.);  // in the torso's drawing the hip is 12 pixels below the neck
     // The shoulders tilt half as much as the back.
     const auto across = XY{.5 * std::max(.6, down.y) + .5, -.5 * down.x};
     const auto at = [&](double x, double y) { return neck + across * x + down * y; };
@@ -211,8 +212,8 @@ std::string body(const Description& outfit, const BodyPose& pose, XY neck) {
     const auto front = arm(outfit, at(-4.7, 2.2), neck + pose.front.hand, pose.front.bend, false);
     const auto torso = "<use href=\"lib:figure/torso\"" + outfit.values() + " transform=\"matrix(" + point(across) +
                        " " + point(down) + " " + point(neck) + ")\"/>";
-    return paper(outfit.symbol("torso") + outfit.symbol("over"),
-                 pose.over > 0 ? torso + rear + front : rear + torso + front);
+    return svgWith(outfit.symbol("torso") + outfit.symbol("over"),
+                   pose.over > 0 ? torso + rear + front : rear + torso + front);
 }
 
 // Draws a shirt by itself, for an icon.
@@ -222,37 +223,38 @@ std::string shirt(const Description& outfit) {
         const XY shoulder{side * 4.7, 2.2}, end{side * 9.4, 7.6};
         if (outfit["sleeves"] != "none")
             sleeves += "<use href=\"lib:figure/arm\"" + outfit.values() + " bare=\"0\" cloth=\"" +
-                       curve(shoulder, aside(shoulder, end, -side), end, 1) + "\"/>";
+                       curve(shoulder, besideMiddle(shoulder, end, -side), end, 1) + "\"/>";
     }
-    return paper(outfit.symbol("torso") + outfit.symbol("over"),
-                 sleeves + "<use href=\"lib:figure/torso\"" + outfit.values() + "/>");
+    return svgWith(outfit.symbol("torso") + outfit.symbol("over"),
+                   sleeves + "<use href=\"lib:figure/torso\"" + outfit.values() + "/>");
 }
 
 std::string leg(const Description& outfit, XY hip, const Foot& foot, bool far) {
     const auto ankle = hip + foot.at + XY{0, -3.4};
-    const auto knee = aside(hip, ankle, foot.bend);
+    const auto knee = besideMiddle(hip, ankle, foot.bend);
     const auto& length = outfit["length"];
-    const double cloth = length == "short" ? .4 : length == "knee" ? .66 : 1;
+    const double cloth = length == "short" ? .4 : length == "knee" ? .66 : 1;  // how much of the leg it covers
     return "<use href=\"lib:figure/leg\"" + outfit.values() + " way=\"" + curve(hip, knee, ankle, 1) + "\" cloth=\"" +
-           curve(hip, knee, ankle, cloth) + "\" shin=\"" + stretch(hip, knee, ankle, .72, 1) + "\" ax=\"" +
+           curve(hip, knee, ankle, cloth) + "\" shin=\"" + pieceOfCurve(hip, knee, ankle, .72, 1) + "\" ax=\"" +
            number(ankle.x) + "\" ay=\"" + number(ankle.y) + "\" turn=\"" + number(foot.turn) + "\" far=\"" +
            (far ? "1" : "0") + "\"/>";
 }
 
-std::string trouser(const Description& outfit, XY aside, bool far) {
-    return leg(outfit, aside * .6, {{aside.x * .4, 13}, 0, 0}, far);
+// Draws one leg of a pair of trousers, for an icon.
+std::string trouser(const Description& outfit, XY side, bool far) {
+    return leg(outfit, side * .6, {{side.x * .4, 13}, 0, 0}, far);
 }
 
-std::string legs(const Description& outfit, const LegPose& pose, XY table) {
-    const auto hip = table + pose.hip;
-    return paper("", leg(outfit, hip + XY{-2.2, 0}, pose.far, true) + leg(outfit, hip + XY{2, 0}, pose.near, false));
+std::string legs(const Description& outfit, const LegPose& pose, XY placeInTable) {
+    const auto hip = placeInTable + pose.hip;
+    return svgWith("", leg(outfit, hip + XY{-2.2, 0}, pose.far, true) + leg(outfit, hip + XY{2, 0}, pose.near, false));
 }
 
 std::string weapon(const Description& d, const WeaponPose& pose, const Postures& postures) {
     const auto& body = postures.body[pose.body];
     const auto neck = neckOf(pose.body);
     const auto hand = neck + body.front.hand;
-    const auto put = [](XY at, double turn) {
+    const auto weaponAt = [](XY at, double turn) {
         return "<g transform=\"translate(" + point(at) + ") rotate(" + number(turn) +
                ")\"><use href=\"lib:weapon\"/></g>";
     };
@@ -260,38 +262,40 @@ std::string weapon(const Description& d, const WeaponPose& pose, const Postures&
     if (d["hold"] == "gloves") {
         std::string both;
         for (const auto& [arm, shoulder] : {std::pair(body.rear, XY{4.7, 2.2}), {body.front, XY{-4.7, 2.2}}}) {
-            const auto way = arm.hand - aside(shoulder, arm.hand, arm.bend);
-            both += put(neck + arm.hand, std::atan2(way.y, way.x) * 180 / M_PI + 180);
+            const auto way = arm.hand - besideMiddle(shoulder, arm.hand, arm.bend);
+            both += weaponAt(neck + arm.hand, std::atan2(way.y, way.x) * 180 / M_PI + 180);  // the drawing points left
         }
-        return paper(d.symbol("weapon"), both);
+        return svgWith(d.symbol("weapon"), both);
     }
     const auto turn = pose.turn.find(d["hold"].empty() ? "blade" : d["hold"]);
     if (turn == pose.turn.end()) throw SourceError(d.from + ": nobody holds a thing like a " + d["hold"]);
-    return paper(d.symbol("weapon"), put(hand, turn->second) + "<use href=\"lib:figure/fist\"" + d.values() + " x=\"" +
-                                         number(hand.x) + "\" y=\"" + number(hand.y) + "\"/>");
+    return svgWith(d.symbol("weapon"), weaponAt(hand, turn->second) + "<use href=\"lib:figure/fist\"" + d.values() +
+                                           " x=\"" + number(hand.x) + "\" y=\"" + number(hand.y) + "\"/>");
 }
 
-// Where the point (0, 0) of a head's drawing lies, relative to the head's place in kTable. The eyes look to the left.
-// The last picture of heads, hair and hats shows the head bowed.
+// Where the point (0, 0) of a head's drawing lies, relative to the head's place in kTable. Hair and hats are drawn in
+// the same coordinates, but have places of their own.
 constexpr XY kHead{-4, -1};
 
-// How many pictures a part can have, and how many parts there can be. The server's pictures of parts have the numbers
-// 10000 to 19999 and, from the part's picture 10000 on, those from 26000 on.
+// How many pictures a part can have, and how many parts there can be. The pictures of all parts are numbered together.
+// For the server, 10000 is added to these numbers, or 16000 to those from 10000 on.
 constexpr int kMostPictures = 24, kMostParts = 697;
 std::string pathOf(int number) { return "server/" + std::to_string((number < 10000 ? 10000 : 16000) + number); }
+constexpr int kIconSide = 20;
 
-// Returns where a part's picture is drawn, relative to its place in the table.
-XY place(const Index& index, int column, int picture, int number) {
+// Returns how far from its place in kTable a part's picture is drawn.
+XY offsetFromTable(const Index& index, int column, int picture, int number) {
     const auto found = index.find(pathOf(number));
     if (found == index.end()) return {};
-    const XY ink{double(found->second.x - kFootX), double(found->second.y - kFootY)};
-    if (column == HEAD) return ink + kHead;
-    if (column == HAIR) return ink + kHead + XY{3, 2};
-    if (column == HAT) return ink + kHead + XY{4, 2};
-    return ink - tablePoint(Column(column), picture);
+    const XY cornerInDrawing{double(found->second.x - kFootX), double(found->second.y - kFootY)};
+    if (column == HEAD) return cornerInDrawing + kHead;
+    if (column == HAIR) return cornerInDrawing + kHead + XY{3, 2};
+    if (column == HAT) return cornerInDrawing + kHead + XY{4, 2};
+    return cornerInDrawing - tablePoint(Column(column), picture);
 }
 
-std::string bowed(bool yes) { return yes ? "rotate(-13 11 18)" : "rotate(0)"; }
+// Returns an SVG transform for a head, hair or a hat. The last picture of each shows the head bowed.
+std::string turnOfHead(bool isBowed) { return isBowed ? "rotate(-13 11 18)" : "rotate(0)"; }
 
 }  // namespace
 
@@ -307,49 +311,50 @@ Figures::Figures(const fs::path& art) {
         if (std::string body, legs; icon >> body >> legs) {
             addIcon(body, outfit.from, shirt(outfit));
             addIcon(legs, outfit.from,
-                    paper("", trouser(outfit, {-4, 0}, true) + trouser(outfit, {4, 0}, false) +
-                                  "<use href=\"lib:figure/waist\"" + outfit.values() + "/>"));
+                    svgWith("", trouser(outfit, {-4, 0}, true) + trouser(outfit, {4, 0}, false) +
+                                    "<use href=\"lib:figure/waist\"" + outfit.values() + "/>"));
         }
         if (const auto costume = outfit["costume"]; !costume.empty())
-            icons.push_back(
-                {"server/" + std::to_string(20000 + std::stoi(costume)), shirt(outfit), outfit.from, false, 20});
+            icons.push_back({"server/" + std::to_string(20000 + std::stoi(costume)), shirt(outfit), outfit.from,
+                             false /* not trimmed */, kIconSide});
         add(outfit["legs"], LEGS, outfit.from, trousers);
     }
     for (const auto& thing : descriptions(art, "weapons")) {
         std::vector<std::string> sources;
         for (const auto& pose : postures.weapon) sources.push_back(weapon(thing, pose, postures));
-        const auto* turn = thing["hold"] == "gun" ? "24" : thing["hold"] == "gloves" ? "60" : "135";
+        const auto* turn = thing["hold"] == "gun" ? "24" : thing["hold"] == "gloves" ? "60" : "135";  // on the icon
         addIcon(thing["icon"], thing.from,
-                paper(thing.symbol("weapon"),
-                      "<g transform=\"rotate(" + std::string(turn) + ")\"><use href=\"lib:weapon\"/></g>"));
+                svgWith(thing.symbol("weapon"),
+                        "<g transform=\"rotate(" + std::string(turn) + ")\"><use href=\"lib:weapon\"/></g>"));
         add(thing["part"], WEAPON, thing.from, sources);
     }
     for (const auto& head : descriptions(art, "heads")) {
         std::vector<std::string> sources;
         for (int mood = 0; mood < 5; mood++)
-            sources.push_back(paper(head.symbol("face"), "<g transform=\"" + bowed(mood == 4) +
-                                                             "\"><use href=\"lib:figure/head\"" + head.values() +
-                                                             " mood=\"" + std::to_string(mood) + "\"/></g>"));
+            sources.push_back(svgWith(head.symbol("face"), "<g transform=\"" + turnOfHead(mood == 4) +
+                                                               "\"><use href=\"lib:figure/head\"" + head.values() +
+                                                               " mood=\"" + std::to_string(mood) + "\"/></g>"));
         add(head["part"], HEAD, head.from, sources);
     }
     for (const auto& [folder, column] : {std::pair("hair", HAIR), {"hats", HAT}})
         for (const auto& thing : descriptions(art, folder)) {
             std::vector<std::string> sources;
             for (int bow = 0; bow < 2; bow++)
-                sources.push_back(
-                    paper(thing.symbol("front"), "<g transform=\"" + bowed(bow) + "\"><use href=\"lib:front\"/></g>"));
+                sources.push_back(svgWith(thing.symbol("front"),
+                                          "<g transform=\"" + turnOfHead(bow) + "\"><use href=\"lib:front\"/></g>"));
             addIcon(thing["icon"], thing.from, sources[0]);
             add(thing["part"], column, thing.from, sources);
         }
     std::sort(parts.begin(), parts.end(), [](auto& a, auto& b) { return a.ids < b.ids; });
-    // Each part has a place of its own, so that its pictures keep their numbers when others come and go.
+    // The numbers of a part's pictures depend on the part's own number, so that they mostly stay the same when other
+    // parts come and go.
     std::set<int> taken;
     for (auto& part : parts) {
         int place = part.ids[0] % kMostParts;
         while (!taken.insert(place).second) place = (place + 1) % kMostParts;
         part.first = place * kMostPictures;
     }
-    people = art / "figures/people.txt";
+    peopleFile = art / "figures/people.txt";
 }
 
 void Figures::add(const std::string& ids, int column, const std::string& from, std::vector<std::string> sources) {
@@ -371,14 +376,15 @@ const Figures::Part* Figures::find(int id) const {
 
 void Figures::addIcon(const std::string& number, const std::string& from, const std::string& source) {
     if (!number.empty())
-        icons.push_back({"server/" + std::to_string(3000 + std::stoi(number)), source, from, false, 20});
+        icons.push_back(
+            {"server/" + std::to_string(3000 + std::stoi(number)), source, from, false /* not trimmed */, kIconSide});
 }
 
 void Figures::pictures(std::vector<Picture>& out) const {
     out.insert(out.end(), icons.begin(), icons.end());
     for (const auto& part : parts)
         for (size_t i = 0; i < part.sources.size(); i++)
-            out.push_back({pathOf(part.first + int(i)), part.sources[i], part.from, true});
+            out.push_back({pathOf(part.first + int(i)), part.sources[i], part.from, true /* trimmed */});
 }
 
 void Figures::writeParts(const Index& index, const fs::path& file) const {
@@ -388,7 +394,7 @@ void Figures::writeParts(const Index& index, const fs::path& file) const {
             out += (out.size() > 1 ? ",\n\"" : "\n\"") + std::to_string(id) +
                    "\": {\"kind\": " + std::to_string(kKind[part.column]) + ", \"frames\": [";
             for (int i = 0; i < int(part.sources.size()); i++) {
-                const auto at = place(index, part.column, i, part.first + i);
+                const auto at = offsetFromTable(index, part.column, i, part.first + i);
                 out += (i ? ",[" : "[") + std::to_string(part.first + i) + "," + std::to_string(int(at.x)) + "," +
                        std::to_string(int(at.y)) + "]";
             }
@@ -423,28 +429,30 @@ private:
 
 bool Figures::isOutdated(const fs::path& folder) const {
     const auto sheet = folder / "figures-1.png";
-    return fs::exists(people) && (!fs::exists(sheet) || fs::last_write_time(sheet) < fs::last_write_time(people));
+    return fs::exists(peopleFile) &&
+           (!fs::exists(sheet) || fs::last_write_time(sheet) < fs::last_write_time(peopleFile));
 }
 
 void Figures::sheets(const Index& index, const fs::path& res, const fs::path& folder) const {
-    constexpr int zoom = 3, across = 60, high = 76;  // a figure's cell: logical pixels
+    constexpr int zoom = 3, across = 60, high = 76;  // a figure has a cell of `across` by `high` logical pixels
     Store store(res / ("x" + std::to_string(zoom)));
     const auto paint = [&](cairo_t* c, const int* worn, int posture, bool right, int x, int y) {
+        // From back to front. The second order is for people who look right.
         static constexpr Column orders[2][6] = {{LEGS, BODY, HEAD, HAIR, HAT, WEAPON},
                                                 {LEGS, BODY, WEAPON, HEAD, HAIR, HAT}};
-        cairo_set_source_rgba(c, .2, .12, .1, .3);
+        cairo_set_source_rgba(c, .2, .12, .1, .3);  // the shadow
         cairo_rectangle(c, x - 8 * zoom, y, 16 * zoom, zoom);
         cairo_fill(c);
         for (const auto column : orders[right]) {
             const auto* part = worn[column] < 0 ? nullptr : find(worn[column]);
             if (!part) continue;
             const auto& at = kTable[posture][column];
-            const auto own = place(index, column, at[0], part->first + at[0]);
+            const auto offset = offsetFromTable(index, column, at[0], part->first + at[0]);
             cairo_save(c);
             cairo_translate(c, x, y);
             if (right) cairo_scale(c, -1, 1);
-            cairo_set_source_surface(c, store.picture(pathOf(part->first + at[0])), (at[1] + own.x) * zoom,
-                                     (at[2] + own.y) * zoom);
+            cairo_set_source_surface(c, store.picture(pathOf(part->first + at[0])), (at[1] + offset.x) * zoom,
+                                     (at[2] + offset.y) * zoom);
             cairo_paint(c);
             cairo_restore(c);
         }
@@ -470,8 +478,8 @@ void Figures::sheets(const Index& index, const fs::path& res, const fs::path& fo
         int worn[6];
     };
     std::vector<Person> all;
-    if (!fs::exists(people)) return;
-    std::istringstream lines(readFile(people.string()));
+    if (!fs::exists(peopleFile)) return;
+    std::istringstream lines(readFile(peopleFile.string()));
     for (std::string line; std::getline(lines, line);) {
         std::istringstream in(line);
         Person person;

@@ -10,9 +10,11 @@ class Figures {
 public:
     explicit Figures(const std::filesystem::path& art);
     void pictures(std::vector<Picture>& out) const;
-    // Writes where the pictures of each part are drawn. The server sends that to the game.
+    // Writes which pictures each part has, and how far from the place in postures.inc each of them is drawn. The server
+    // sends this to the game.
     void writeParts(const Index& index, const std::filesystem::path& file) const;
-    // Contact sheets that show the people of art/figures/people.txt in their postures, as the game draws them.
+    // The contact sheets show the people of art/figures/people.txt in their postures, as the game draws them.
+    // isOutdated() returns whether the sheets are missing or older than that file, and sheets() paints them.
     bool isOutdated(const std::filesystem::path& folder) const;
     void sheets(const Index& index, const std::filesystem::path& res, const std::filesystem::path& folder) const;
 
@@ -31,7 +33,7 @@ private:
 
     std::vector<Part> parts;
     std::vector<Picture> icons;
-    std::filesystem::path people;
+    std::filesystem::path peopleFile;
 };
 
 }  // namespace art

@@ -1,6 +1,6 @@
 // Makes the pictures of the game from art/: build/res/x1 to x4, one folder for each zoom level, and contact sheets.
 //   pictures ART BUILD                      paints what has changed
-//   pictures ART BUILD --look 'point/*' 4   also BUILD/contact/look.png: these pictures, at this zoom level
+//   pictures ART BUILD --look 'point/*' 4   also makes BUILD/contact/look.png: these pictures, at zoom level 4
 #include <fcntl.h>
 #include <fnmatch.h>
 #include <librsvg/rsvg.h>
@@ -25,7 +25,7 @@
 #include "tilesheet.h"
 
 namespace fs = std::filesystem;
-using art::Drawn, art::Index, art::Picture, art::SourceError;
+using art::IndexEntry, art::Index, art::Picture, art::SourceError;
 
 namespace {
 
@@ -61,7 +61,7 @@ void addSvgFiles(const fs::path& art, std::vector<Picture>& out) {
 }
 
 // Turns values such as "c=$red top=1" into attributes.
-std::string values(const std::string& text) {
+std::string asAttributes(const std::string& text) {
     std::string out;
     for (const auto& value : art::split(text, ' '))
         if (const auto equalsSign = value.find('='); equalsSign != value.npos)
@@ -69,7 +69,7 @@ std::string values(const std::string& text) {
     return out;
 }
 
-// Rows of art/glyphs/*.tsv: path, glyph or lib:NAME, size, tint, outline, and values for the symbol ("c=$red top=1"). A
+// Rows of art/glyphs/*.tsv: path, glyph or lib:SYMBOL, size, tint, outline, the symbol's values ("c=$red top=1"). A
 // column with "-" or nothing has its usual value.
 void addGlyphTables(const fs::path& art, std::vector<Picture>& out) {
     if (!fs::exists(art / "glyphs")) return;
@@ -90,7 +90,7 @@ void addGlyphTables(const fs::path& art, std::vector<Picture>& out) {
             auto svg = "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" + w + "\" height=\"" + h + "\">";
             if (cells[1].starts_with("lib:"))
                 svg += "<use href=\"" + cells[1] + "\" w=\"" + w + "\" h=\"" + h + "\"" +
-                       (cells[3].empty() ? "" : " tint=\"" + cells[3] + "\"") + values(cells[5]) + "/>";
+                       (cells[3].empty() ? "" : " tint=\"" + cells[3] + "\"") + asAttributes(cells[5]) + "/>";
             else
                 svg += "<image href=\"glyph:" + cells[1] + "\" width=\"" + w + "\" height=\"" + h + "\" tint=\"" +
                        cells[3] + "\" outline=\"" + (cells[4].empty() ? "1" : cells[4]) + "\"/>";
@@ -99,8 +99,8 @@ void addGlyphTables(const fs::path& art, std::vector<Picture>& out) {
     }
 }
 
-// Calls `take` with the cells of each row of a table, and with the place of that row for messages. Throws when a row
-// has fewer than `columns` cells.
+// Calls `take` with the cells of each row of a table, and with the row's file and line, which error messages name.
+// Throws when a row has fewer than `columns` cells.
 void eachRow(const fs::path& art, const std::string& table, size_t columns,
              const std::function<void(const std::vector<std::string>&, const std::string& from)>& take) {
     if (!fs::exists(art / table)) return;
@@ -114,13 +114,13 @@ void eachRow(const fs::path& art, const std::string& table, size_t columns,
     }
 }
 
-// Rows of art/pieces.tsv: path, symbol, x, y, width, height and the symbol's values ("c=$red top=1"). Frames that the
-// game builds from pieces are drawn whole, as one picture, and cut here, so that the pieces fit.
+// Rows of art/pieces.tsv: path, symbol, x, y, width, height and the symbol's values ("c=$red top=1"). The game builds
+// its window frames from pieces. Each frame is drawn whole, as one symbol, and cut here, so that its pieces fit.
 void addPieces(const fs::path& art, std::vector<Picture>& out) {
     eachRow(art, "pieces.tsv", 6, [&](const auto& cells, const auto& from) {
         auto svg = "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" + cells[4] + "\" height=\"" + cells[5] +
                    "\"><use href=\"lib:" + cells[1] + "\" x=\"{-(" + cells[2] + ")}\" y=\"{-(" + cells[3] + ")}\"";
-        if (cells.size() > 6) svg += values(cells[6]);
+        if (cells.size() > 6) svg += asAttributes(cells[6]);
         out.push_back({cells[0], svg + "/></svg>", from});
     });
 }
@@ -160,8 +160,8 @@ std::string motifSheet(const std::string& motif, Size frame, int count, const st
     for (size_t column = 0; column < looks.size(); column++)
         svg += "<g transform=\"translate(" + std::to_string(frame.w * int(column)) + ")\"><frames width=\"" + w +
                "\" height=\"" + h + "\"><each i=\"0..{" + n + "-1}\"><use href=\"lib:fx/" + motif + "\" x=\"{" + w +
-               "/2}\" y=\"{" + h + "/2}\" w=\"" + w + "\" h=\"" + h + "\" n=\"" + n + "\" i=\"$i\"" + values(looks[0]) +
-               values(column ? looks[column] : "") + "/></each></frames></g>";
+               "/2}\" y=\"{" + h + "/2}\" w=\"" + w + "\" h=\"" + h + "\" n=\"" + n + "\" i=\"$i\"" +
+               asAttributes(looks[0]) + asAttributes(column ? looks[column] : "") + "/></each></frames></g>";
     return svg + "</svg>";
 }
 
@@ -173,12 +173,12 @@ void addMotifSheets(const fs::path& art, std::vector<Picture>& out) {
         });
 }
 
-// Rows of art/packages.tsv: number, motif, size of a frame, frames, ticks of each, the height of the bearer's feet in a
-// frame, "front" or "behind", values.
+// Rows of art/packages.tsv: number, motif, size of a frame, frames, ticks of each, the y of the figure's feet in a
+// frame, "front" or "behind" the figure, values.
 void addEffectPackages(const fs::path& art, std::vector<Picture>& out) {
     eachRow(art, "packages.tsv", 8, [&](const auto& cells, const auto& from) {
-        const auto about = values("data-frame=" + cells[2] + " data-ticks=" + cells[4] + " data-feet=" + cells[5] +
-                                  " data-layer=" + cells[6]);
+        const auto about = asAttributes("data-frame=" + cells[2] + " data-ticks=" + cells[4] +
+                                        " data-feet=" + cells[5] + " data-layer=" + cells[6]);
         out.push_back({"server/effect" + cells[0],
                        motifSheet(cells[1], readSize(cells[2]), std::stoi(cells[3]), cells[7], about), from});
     });
@@ -202,7 +202,7 @@ using SourceKind = void (*)(const fs::path& art, std::vector<Picture>& out);
 constexpr SourceKind sourceKinds[] = {addSvgFiles,    addGlyphTables,    addPieces,   addTileSheets,
                                       addMotifSheets, addEffectPackages, addLowSheets};
 
-// Writes which cells of the tile sheets show which ground. The server builds its maps with that.
+// Writes which cells of the tile sheets show which ground. The server needs this to build its maps.
 void writeTileCells(const fs::path& art, const fs::path& res) {
     if (!fs::exists(art / "tiles")) return;
     std::map<int, std::string> sets;
@@ -258,10 +258,12 @@ std::string png(const Surface& surface) {
     return out;
 }
 
-// Returns a character of the colour emoji font as a PNG, cut to its visible pixels, tinted and outlined.
+// Returns a character of the colour emoji font as a PNG in a data URL, cut to its visible pixels, tinted and outlined.
+// `outline` is the outline's width, `ink` its colour.
 std::string glyph(const std::string& letters, double width, double height, const std::string& tint, double outline,
                   const std::string& ink) {
     constexpr int paperSide = 320;  // pixels; the glyph is first drawn on a larger paper than it needs
+    constexpr int faint = 24;       // pixels that are no more opaque than this (of 255) don't count
     Surface raw(paperSide, paperSide);
     {
         Pen pen(raw);
@@ -283,7 +285,7 @@ std::string glyph(const std::string& letters, double width, double height, const
     const int stride = cairo_image_surface_get_stride(raw.s);
     for (int y = 0; y < paperSide; y++)
         for (int x = 0; x < paperSide; x++)
-            if (data[y * stride + x * 4 + 3] > 24) {
+            if (data[y * stride + x * 4 + 3] > faint) {
                 left = std::min(left, x);
                 right = std::max(right, x);
                 top = std::min(top, y);
@@ -311,7 +313,7 @@ std::string glyph(const std::string& letters, double width, double height, const
         }
         if (line > 0) {
             setColour(pen.c, ink);
-            for (int i = 0; i < 36; i++) {
+            for (int i = 0; i < 36; i++) {  // the outline is the glyph's shape, moved to all sides
                 const double a = i * G_PI / 18;
                 cairo_mask_surface(pen.c, raw.s, rim - left + line * std::cos(a), rim - top + line * std::sin(a));
             }
@@ -322,6 +324,7 @@ std::string glyph(const std::string& letters, double width, double height, const
     return "data:image/png;base64," + base64(png(out));
 }
 
+// Puts the glyph's PNG into each <image href="glyph:...">.
 std::string withGlyphs(std::string svg) {
     for (size_t at = svg.find("<image "); at != svg.npos; at = svg.find("<image ", at)) {
         const auto end = svg.find('>', at);
@@ -346,9 +349,9 @@ std::string withGlyphs(std::string svg) {
     return svg;
 }
 
-// Returns the smallest box that holds all visible pixels, in quarters of a logical pixel; one logical pixel when none
-// is visible.
-RsvgRectangle inkOf(RsvgHandle* handle, const Drawn& paper, GError** error) {
+// Returns the smallest box that holds all visible pixels of a drawing, in quarters of a logical pixel. For an invisible
+// drawing it is one logical pixel large.
+RsvgRectangle inkOf(RsvgHandle* handle, const IndexEntry& paper, GError** error) {
     const Surface surface(paper.w * kZooms, paper.h * kZooms);
     {
         Pen pen(surface);
@@ -361,7 +364,7 @@ RsvgRectangle inkOf(RsvgHandle* handle, const Drawn& paper, GError** error) {
         const auto* row = reinterpret_cast<const guint32*>(cairo_image_surface_get_data(surface.s) +
                                                            y * cairo_image_surface_get_stride(surface.s));
         for (int x = 0; x < surface.width(); x++)
-            if (row[x] >> 24 > 8) {
+            if (row[x] >> 24 > 8) {  // the pixel is visible
                 left = std::min(left, x);
                 right = std::max(right, x + 1);
                 top = std::min(top, y);
@@ -372,29 +375,29 @@ RsvgRectangle inkOf(RsvgHandle* handle, const Drawn& paper, GError** error) {
     return {double(left), double(top), double(right - left), double(bottom - top)};
 }
 
-// If the picture asks for it, cuts it to its visible logical pixels or makes these fill an icon, at most 1.7 times as
-// large. Returns where the drawing then goes.
-RsvgRectangle placeInk(RsvgHandle* handle, const Picture& picture, Drawn& now, GError** error) {
-    const double width = now.w, height = now.h;
+// Sets the size of the picture. With Picture::cut it is the size of the drawing's visible part, with Picture::fit that
+// of a square icon. Returns the rectangle in which the whole drawing must be rendered, so that this part is in place.
+RsvgRectangle placeInk(RsvgHandle* handle, const Picture& picture, IndexEntry& entry, GError** error) {
+    const double width = entry.w, height = entry.h;
     if (!picture.cut && !picture.fit) return {0, 0, width, height};
-    auto ink = inkOf(handle, now, error);
+    auto ink = inkOf(handle, entry, error);
     if (picture.fit) {
         for (auto* side : {&ink.x, &ink.y, &ink.width, &ink.height}) *side /= kZooms;
-        now.w = now.h = picture.fit;
-        const double scale = std::min(1.7, picture.fit / std::max(ink.width, ink.height));
+        entry.w = entry.h = picture.fit;
+        const double scale = std::min(1.7, picture.fit / std::max(ink.width, ink.height));  // 1.7: the most it may grow
         return {picture.fit / 2. - (ink.x + ink.width / 2) * scale, picture.fit / 2. - (ink.y + ink.height / 2) * scale,
                 width * scale, height * scale};
     }
-    now.x = int(ink.x) / kZooms;
-    now.y = int(ink.y) / kZooms;
-    now.w = (int(ink.x + ink.width) + kZooms - 1) / kZooms - now.x;
-    now.h = (int(ink.y + ink.height) + kZooms - 1) / kZooms - now.y;
-    return {double(-now.x), double(-now.y), width, height};
+    entry.x = int(ink.x) / kZooms;
+    entry.y = int(ink.y) / kZooms;
+    entry.w = (int(ink.x + ink.width) + kZooms - 1) / kZooms - entry.x;
+    entry.h = (int(ink.y + ink.height) + kZooms - 1) / kZooms - entry.y;
+    return {double(-entry.x), double(-entry.y), width, height};
 }
 
-// Returns an ambient effect of maps as the server sends it: its frames, their order, and then the picture. The
-// picture's data-frame ("26x40") is the size of a frame, data-ticks says how long each is shown, data-run ("0 1 2 1")
-// in which order.
+// Returns an ambient effect of maps as the server sends it: its rectangles, a frame for each, their order, the picture.
+// In the source, data-frame ("26x40") is the size of a frame, data-ticks how long each is shown, and data-run
+// ("0 1 2 1") their order.
 std::string ambientPackage(const std::string& path, const art::Node& head, Size size, const std::string& png) {
     const auto get = [&](const char* key, const std::string& otherwise) {
         const auto* value = head.find(key);
@@ -407,7 +410,7 @@ std::string ambientPackage(const std::string& path, const art::Node& head, Size 
         throw SourceError("its frames do not fit, or lie further than 127 from the corner");
     std::string data;
     const auto byte = [&](int v) { data += char(v); };
-    const auto number = [&](int v) {
+    const auto twoBytes = [&](int v) {
         byte(v >> 8);
         byte(v);
     };
@@ -419,11 +422,11 @@ std::string ambientPackage(const std::string& path, const art::Node& head, Size 
         byte(w);
         byte(h);
     }
-    number(count);
+    twoBytes(count);
     for (int i = 0; i < count; i++) {
-        byte(1);
-        number(0);
-        number(0);
+        byte(1);  // the frame has one part, which is rectangle i at (0, 0)
+        twoBytes(0);
+        twoBytes(0);
         byte(i);
     }
     std::vector<int> run;
@@ -432,13 +435,13 @@ std::string ambientPackage(const std::string& path, const art::Node& head, Size 
     else
         for (int i = 0; i < count; i++) run.push_back(i);
     const int ticks = std::stoi(get("data-ticks", "3"));
-    number(int(run.size()) * ticks);
+    twoBytes(int(run.size()) * ticks);
     for (const int step : run)
-        for (int i = 0; i < ticks; i++) number(step);
-    number(0);
+        for (int i = 0; i < ticks; i++) twoBytes(step);
+    twoBytes(0);  // not used by the game
     const auto body = std::exchange(data, "");
-    number(std::stoi(path.substr(path.find("ambient") + 7)));
-    number(int(body.size()));
+    twoBytes(std::stoi(path.substr(path.find("ambient") + 7)));
+    twoBytes(int(body.size()));
     constexpr size_t mostSent = 0xFFFF;
     auto package = data + body + png;
     if (package.size() + 2 > mostSent) throw SourceError("an ambient effect is too large to be sent");
@@ -453,7 +456,7 @@ std::string effectPackage(const std::string& path, const art::Node& head, Size s
     if (count > 127 || count * ticks > 255) throw SourceError("it has too many frames");
     std::string data;
     const auto byte = [&](int v) { data += char(v); };
-    const auto number = [&](int v) {
+    const auto twoBytes = [&](int v) {
         byte(v >> 8);
         byte(v);
     };
@@ -462,38 +465,38 @@ std::string effectPackage(const std::string& path, const art::Node& head, Size s
     for (int i = 0; i < count; i++) {
         byte(inShorts);
         byte(i);
-        number(0);
-        number(i * frame.h);
-        number(frame.w);
-        number(frame.h);
+        twoBytes(0);
+        twoBytes(i * frame.h);
+        twoBytes(frame.w);
+        twoBytes(frame.h);
     }
-    number(count);
+    twoBytes(count);
     for (int i = 0; i < count; i++) {
-        byte(1);
-        number(-frame.w / 2);
-        number(-feet);
+        byte(1);  // the frame has one part
+        twoBytes(-frame.w / 2);
+        twoBytes(-feet);
         byte(i);
-        byte(0);
+        byte(0);  // neither mirrored nor turned
         byte(*head.find("data-layer") == "behind");
     }
     byte(count * ticks);
-    for (int i = 0; i < count * ticks; i++) number(i / ticks);
-    data.append(4, 0);
+    for (int i = 0; i < count * ticks; i++) twoBytes(i / ticks);
+    data.append(4, 0);  // a byte and three empty lists, which the game does not use
     const auto body = std::exchange(data, "");
-    number(std::stoi(path.substr(path.find("effect") + 6)));
-    number(int(body.size()));
+    twoBytes(std::stoi(path.substr(path.find("effect") + 6)));
+    twoBytes(int(body.size()));
     return data + body + png;
 }
 
-void paint(const std::string& svg, const Picture& picture, Drawn& now, const fs::path& res) {
+void paint(const std::string& svg, const Picture& picture, IndexEntry& entry, const fs::path& res) {
     const auto& path = picture.path;
     GError* error = nullptr;
     const auto text = withGlyphs(svg);
     auto* handle = rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(text.data()), text.size(), &error);
     RsvgRectangle paper{};
-    if (handle && !error) paper = placeInk(handle, picture, now, &error);
+    if (handle && !error) paper = placeInk(handle, picture, entry, &error);
     for (int zoom = 1; handle && !error && zoom <= kZooms; zoom++) {
-        Surface surface(now.w * zoom, now.h * zoom);
+        Surface surface(entry.w * zoom, entry.h * zoom);
         {
             Pen pen(surface);
             const RsvgRectangle whole{paper.x * zoom, paper.y * zoom, paper.width * zoom, paper.height * zoom};
@@ -508,7 +511,7 @@ void paint(const std::string& svg, const Picture& picture, Drawn& now, const fs:
                                                               : nullptr;
         if (pack)
             std::ofstream(res / ("x" + std::to_string(zoom)) / path, std::ios::binary)
-                << pack(path, art::parse(svg.substr(0, svg.find('>')) + "/>"), {now.w, now.h}, png(surface));
+                << pack(path, art::parse(svg.substr(0, svg.find('>')) + "/>"), {entry.w, entry.h}, png(surface));
     }
     // A few pictures are the same at every zoom level; these lie beside the zoom folders.
     const auto head = art::parse(svg.substr(0, svg.find('>')) + "/>");
@@ -595,7 +598,7 @@ void contactSheets(const std::vector<std::string>& paths, const Index& index, in
             y += row + gap;
             row = 0;
         }
-        if (y + h + text + gap > height && row + y > gap) {
+        if (y + h + text + gap > height && row + y > gap) {  // the sheet is full, and not empty
             sheets.emplace_back();
             x = gap;
             y = gap;
@@ -657,7 +660,7 @@ void inParallel(size_t count, const std::function<void(size_t)>& work) {
 }
 
 std::string stampOf(const std::string& text) {
-    guint64 hash = 14695981039346656037u + kPainterVersion;
+    guint64 hash = 14695981039346656037u + kPainterVersion;  // FNV-1a
     for (const unsigned char c : text) hash = (hash ^ c) * 1099511628211u;
     char buffer[20];
     std::snprintf(buffer, sizeof buffer, "%016llx", static_cast<unsigned long long>(hash));
@@ -695,16 +698,16 @@ int paintAll(const fs::path& art, const fs::path& build, const std::string& look
         try {
             const auto svg = art::expand(picture.source, library);
             const auto size = sizeOf(svg);
-            Drawn now{stampOf(svg), size.w, size.h};
+            IndexEntry entry{stampOf(svg), size.w, size.h};
             if (const auto row = frames.find(picture.path); row != frames.end()) checkFrames(row->second, size);
             const auto old = oldIndex.find(picture.path);
-            const bool same = old != oldIndex.end() && old->second.stamp == now.stamp;
+            const bool same = old != oldIndex.end() && old->second.stamp == entry.stamp;
             if (same)
-                now = old->second;
+                entry = old->second;
             else
-                paint(svg, picture, now, res);
+                paint(svg, picture, entry, res);
             const std::lock_guard hold(guard);
-            index[picture.path] = now;
+            index[picture.path] = entry;
             if (!same) {
                 changed.insert(sheetOf(picture.path));
                 painted++;

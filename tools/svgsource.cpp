@@ -101,7 +101,7 @@ private:
     size_t at = 0;
 };
 
-using Names = std::map<std::string, std::string>;
+using Names = std::map<std::string, std::string>;  // what each name stands for
 
 std::string number(double v) {
     char buffer[64];
@@ -112,10 +112,10 @@ std::string number(double v) {
     return text == "-0" ? "0" : text;
 }
 
-// Works out a sum in braces: + - * / %, == != > >=, brackets, names and a few functions, with angles in degrees.
-class Sum {
+// Works out a formula such as 2*i. It may have + - * / %, == != > >=, brackets, names and the functions of call().
+class Formula {
 public:
-    Sum(std::string_view s, const Names& names) : s(s), names(names) {}
+    Formula(std::string_view s, const Names& names) : s(s), names(names) {}
     double value() {
         const double v = compare();
         skipSpaces();
@@ -188,10 +188,10 @@ private:
         }
         const auto found = names.find(word);
         if (found == names.end()) throw SourceError("nobody set \"" + word + "\"");
-        return Sum(found->second, names).value();
+        return Formula(found->second, names).value();
     }
     double call(const std::string& name, const std::vector<double>& a) {
-        constexpr double degree = 3.14159265358979 / 180;
+        constexpr double degree = 3.14159265358979 / 180;  // pictures give angles in degrees
         if (name == "sin") return std::sin(a[0] * degree);
         if (name == "cos") return std::cos(a[0] * degree);
         if (name == "abs") return std::abs(a[0]);
@@ -213,19 +213,19 @@ private:
     size_t at = 0;
 };
 
-// Returns a darker (.dark, .deep) or lighter (.light, .pale) shade of a colour, the same way for all pictures.
+// Returns a darker ("dark", "deep") or lighter ("light", "pale") shade of a colour.
 std::string shaded(const std::string& colour, const std::string& how) {
     unsigned v = 0;
     if (colour.size() == 7)
         v = static_cast<unsigned>(std::stoul(colour.substr(1), nullptr, 16));
-    else if (colour.size() == 4)
+    else if (colour.size() == 4)  // #abc is short for #aabbcc
         for (int i = 1; i < 4; i++)
             v = v << 8 | static_cast<unsigned>(std::stoul(colour.substr(static_cast<size_t>(i), 1), nullptr, 16)) * 17;
     else
         throw SourceError("\"" + colour + "\" is no colour");
     struct Mix {
         const char* name;
-        double to[3], part;
+        double to[3], share;  // the colour that is mixed in, and how much of it
     };
     static constexpr Mix mixes[] = {{"dark", {70, 24, 30}, .30},
                                     {"deep", {50, 22, 30}, .56},
@@ -237,7 +237,7 @@ std::string shaded(const std::string& colour, const std::string& how) {
         int c[3];
         for (int i = 0; i < 3; i++) {
             const double from = v >> (16 - 8 * i) & 255;
-            c[i] = static_cast<int>(std::lround(from + (mix.to[i] - from) * mix.part));
+            c[i] = static_cast<int>(std::lround(from + (mix.to[i] - from) * mix.share));
         }
         std::snprintf(buffer, sizeof buffer, "#%02x%02x%02x", c[0] & 255, c[1] & 255, c[2] & 255);
         return buffer;
@@ -245,8 +245,8 @@ std::string shaded(const std::string& colour, const std::string& how) {
     throw SourceError("no shade is called \"" + how + "\"");
 }
 
-// Puts values in place of the names ($red.dark) and sums ({2*i}) in a text.
-std::string fill(std::string_view text, const Names& names) {
+// Puts values in place of the names ($red.dark) and formulas ({2*i}) in a text.
+std::string withValues(std::string_view text, const Names& names) {
     std::string out;
     for (size_t i = 0; i < text.size();) {
         if (text[i] == '$') {
@@ -267,7 +267,7 @@ std::string fill(std::string_view text, const Names& names) {
         } else if (text[i] == '{') {
             const auto end = text.find('}', i);
             if (end == text.npos) throw SourceError("a } is missing in " + std::string(text));
-            out += number(Sum(text.substr(i + 1, end - i - 1), names).value());
+            out += number(Formula(text.substr(i + 1, end - i - 1), names).value());
             i = end + 1;
         } else {
             out += text[i++];
@@ -287,31 +287,31 @@ public:
     }
 
 private:
-    // Both write a node as plain SVG. The second function adds a string to the list for each element, so that <frames>
-    // can count them.
+    // These two functions write a node as plain SVG. The second gives each element a string of its own, as <frames>
+    // makes a frame of each.
     void put(const Node& node, const Names& names, std::string& out) {
-        std::vector<std::string> parts;
-        put(node, names, parts);
-        for (auto& part : parts) out += part;
+        std::vector<std::string> elements;
+        put(node, names, elements);
+        for (auto& element : elements) out += element;
     }
     void put(const Node& node, const Names& names, std::vector<std::string>& out) {
         if (node.name.empty()) {
-            out.push_back(fill(node.text, names));
+            out.push_back(withValues(node.text, names));
             return;
         }
-        if (const auto* when = node.find("if"); when && Sum(*when, names).value() == 0) return;
+        if (const auto* when = node.find("if"); when && Formula(*when, names).value() == 0) return;
         if (node.name == "part") {
             const auto* id = node.find("name");
             if (!id) throw SourceError("a <part> without a name");
             parts[*id] = &node;
         } else if (node.name == "set") {
-            throw SourceError("<set> stands for its values only at the start of a group");
+            throw SourceError("a <set> cannot stand directly in <frames>; put it into a group");
         } else if (node.name == "each") {
             each(node, names, out);
         } else if (node.name == "frames") {
             frames(node, names, out);
         } else if (const auto* href = node.find("href"); node.name == "use" && href && href->starts_with("lib:")) {
-            out.push_back(symbol(node, fill(href->substr(4), names), names));
+            out.push_back(symbol(node, withValues(href->substr(4), names), names));
         } else {
             out.push_back(plain(node, names));
         }
@@ -322,17 +322,17 @@ private:
         Names names = outer;
         for (const auto& child : node.children) {
             if (child.name == "set")
-                for (const auto& [key, value] : child.attributes) names[key] = fill(value, names);
+                for (const auto& [key, value] : child.attributes) names[key] = withValues(value, names);
             else
                 put(child, names, out);
         }
         return out;
     }
-    // Returns an element that stays as it is, but for its values.
+    // Returns an ordinary SVG element, with its values filled in.
     std::string plain(const Node& node, const Names& names) {
         std::string out = "<" + node.name;
         for (const auto& [key, value] : node.attributes)
-            if (key != "if") out += " " + key + "=\"" + fill(value, names) + "\"";
+            if (key != "if") out += " " + key + "=\"" + withValues(value, names) + "\"";
         const auto content = inside(node, names);
         return content.empty() ? out + "/>" : out + ">" + content + "</" + node.name + ">";
     }
@@ -342,7 +342,7 @@ private:
         std::vector<std::pair<std::string, std::vector<std::string>>> lists;
         size_t length = 0;
         for (const auto& [key, raw] : node.attributes) {
-            const auto value = fill(raw, outer);
+            const auto value = withValues(raw, outer);
             std::vector<std::string> list;
             if (const auto dots = value.find(".."); dots != value.npos) {
                 for (int i = std::stoi(value); i <= std::stoi(value.substr(dots + 2)); i++)
@@ -360,59 +360,59 @@ private:
             for (const auto& [key, list] : lists) names[key] = list[i % list.size()];
             for (const auto& child : node.children) {
                 if (child.name == "set")
-                    for (const auto& [key, value] : child.attributes) names[key] = fill(value, names);
+                    for (const auto& [key, value] : child.attributes) names[key] = withValues(value, names);
                 else
                     put(child, names, out);
             }
         }
     }
-    // <frames width="20" height="12">: each element in it is a frame. They lie below each other, clipped to that size.
+    // <frames width="20" height="12">: each element in it is a frame of that size. The frames lie below each other.
     void frames(const Node& node, const Names& names, std::vector<std::string>& out) {
         const auto* h = node.find("height");
         const auto* w = node.find("width");
         if (!h || !w) throw SourceError("<frames> wants a width and a height");
-        const double height = Sum(*h, names).value();
-        const auto width = number(Sum(*w, names).value());
+        const double height = Formula(*h, names).value();
+        const auto width = number(Formula(*w, names).value());
         std::vector<std::string> cells;
         for (const auto& child : node.children) put(child, names, cells);
         for (size_t i = 0; i < cells.size(); i++)
             out.push_back("<svg x=\"0\" y=\"" + number(height * static_cast<double>(i)) + "\" width=\"" + width +
                           "\" height=\"" + number(height) + "\">" + cells[i] + "</svg>");
     }
-    // <use href="lib:NAME">: writes the <part> of that name or, without one, art/lib/NAME.svg as a group.
+    // <use href="lib:NAME">: writes the <part> NAME of this picture as a group, or art/lib/NAME.svg if it has none.
     std::string symbol(const Node& use, const std::string& name, const Names& outer) {
-        const auto own = parts.find(name);
-        const Node& node = own != parts.end() ? *own->second : library.symbol(name);
+        const auto ownPart = parts.find(name);
+        const Node& node = ownPart != parts.end() ? *ownPart->second : library.symbol(name);
         if (++depth > 20) throw SourceError("lib:" + name + " uses itself");
         Names names = library.palette();
-        names["uid"] = std::to_string(++count);
-        for (const auto& [key, value] : node.attributes) names[key] = fill(value, names);
-        std::string place, group;
+        names["uid"] = std::to_string(++lastUid);
+        for (const auto& [key, value] : node.attributes) names[key] = withValues(value, names);
+        std::string transform, groupAttributes;
         std::string x = "0", y = "0";
         for (const auto& [key, raw] : use.attributes) {
             if (key == "href" || key == "if") continue;
-            const auto value = fill(raw, outer);
+            const auto value = withValues(raw, outer);
             if (key == "x")
                 x = value;
             else if (key == "y")
                 y = value;
             else if (key == "transform")
-                place = " " + value;
+                transform = " " + value;
             else if (key == "opacity" || key == "id")
-                group += " " + key + "=\"" + value + "\"";
+                groupAttributes += " " + key + "=\"" + value + "\"";
             else
                 names[key] = value;
         }
-        if (x != "0" || y != "0") place = " translate(" + x + "," + y + ")" + place;
-        if (!place.empty()) group += " transform=\"" + place.substr(1) + "\"";
+        if (x != "0" || y != "0") transform = " translate(" + x + "," + y + ")" + transform;
+        if (!transform.empty()) groupAttributes += " transform=\"" + transform.substr(1) + "\"";
         const auto content = inside(node, names);
         depth--;
-        return "<g" + group + ">" + content + "</g>";
+        return "<g" + groupAttributes + ">" + content + "</g>";
     }
 
     const Library& library;
     std::map<std::string, const Node*> parts;
-    int count = 0;
+    int lastUid = 0;
     int depth = 0;
 };
 

@@ -14,7 +14,7 @@ struct Node {
     std::string text;
     std::vector<std::pair<std::string, std::string>> attributes;
     std::vector<Node> children;
-    const std::string* find(std::string_view key) const;
+    const std::string* find(std::string_view key) const;  // returns an attribute's value; null if it is missing
 };
 
 // A mistake in the source of a picture.

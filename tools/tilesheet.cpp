@@ -10,9 +10,13 @@
 namespace art {
 namespace {
 
-constexpr int kTile = 24;
-constexpr int kColumn = 10;      // how many cells a column of the sheet has
-constexpr int kMostCells = 127;  // a map holds its tiles as signed bytes
+constexpr int tileSide = 24;
+constexpr int rowCount = 10;    // the cells fill a sheet column by column
+constexpr int mostCells = 127;  // a map holds its tiles as signed bytes
+
+// The corners of a tile, and the two corners at each of its sides.
+constexpr int TOP_LEFT = 1, TOP_RIGHT = 2, BOTTOM_LEFT = 4, BOTTOM_RIGHT = 8, ALL = 15;
+constexpr int TOP = 3, LEFT = 5, RIGHT = 10, BOTTOM = 12;
 
 struct Vec {
     double x, y;
@@ -25,37 +29,39 @@ std::string text(double v) {
 }
 std::string text(Vec p) { return text(p.x) + text(p.y); }
 
+// Returns a number from 0 to 1 that looks random, but is the same in each build.
 double noise(int seed, int i) {
     const double v = std::sin(seed * 12.9898 + i * 78.233 + 4.1414) * 43758.5453;
     return v - std::floor(v);
 }
 
-// How a ground's border runs through a tile. `corners` adds up the corners with that ground: 1 top left, 2 top right, 4
-// bottom left, 8 bottom right. The border crosses a side in its middle and at a right angle, so any two tiles meet. A
-// tile goes from 0 to 24; the border begins and ends 9 pixels outside.
+// How a ground's border runs through a tile. The ground covers `corners`. The border crosses the sides of the tile in
+// their middle, so it goes on in the next tile. The tile reaches from 0 to 24, the border from -9 to 33.
 class Border {
 public:
     Border(int corners, int bumps, double size, double rough)
         : corners(corners), bumps(bumps), size(size), rough(rough) {
-        const bool tl = corners & 1, tr = corners & 2, bl = corners & 4, br = corners & 8;
-        if (corners == 6 || corners == 9) {  // two opposite corners
-            for (const int one : {1, 2, 4, 8})
-                if (corners & one) drawAroundCorner(one, false);
+        const bool tl = corners & TOP_LEFT, tr = corners & TOP_RIGHT, bl = corners & BOTTOM_LEFT,
+                   br = corners & BOTTOM_RIGHT;
+        constexpr bool elsewhere = true;
+        if (corners == (TOP_RIGHT | BOTTOM_LEFT) || corners == (TOP_LEFT | BOTTOM_RIGHT)) {
+            for (const int corner : {TOP_LEFT, TOP_RIGHT, BOTTOM_LEFT, BOTTOM_RIGHT})
+                if (corners & corner) drawAroundCorner(corner, !elsewhere);
         } else if (tl + tr + bl + br == 1) {
-            drawAroundCorner(corners, false);
+            drawAroundCorner(corners, !elsewhere);
         } else if (tl + tr + bl + br == 3) {
-            drawAroundCorner(15 - corners, true);
+            drawAroundCorner(ALL - corners, elsewhere);
         } else {
             drawStraight();
         }
     }
-    std::string area, line;
+    std::string area, line;  // SVG paths: around the ground, and along its border only
 
 private:
-    // Draws the border around one corner. With `out` the ground lies everywhere else, not in that corner.
-    void drawAroundCorner(int corner, bool out) {
-        const Vec c{corner & 10 ? 24.0 : 0.0, corner & 12 ? 24.0 : 0.0};
-        const double sx = c.x > 0 ? -1 : 1, sy = c.y > 0 ? -1 : 1;
+    // Draws the border around one corner. With `elsewhere` the ground lies everywhere but in that corner.
+    void drawAroundCorner(int corner, bool elsewhere) {
+        const Vec c{corner & RIGHT ? 24.0 : 0.0, corner & BOTTOM ? 24.0 : 0.0};
+        const double sx = c.x > 0 ? -1 : 1, sy = c.y > 0 ? -1 : 1;  // from the corner into the tile
         std::vector<Vec> points{{c.x + sx * 12, c.y - sy * 9}};
         const int n = std::max(bumps, 3);
         for (int i = 0; i <= n; i++) {
@@ -64,9 +70,9 @@ private:
             points.push_back({c.x + sx * r * std::cos(a), c.y + sy * r * std::sin(a)});
         }
         points.push_back({c.x - sx * 9, c.y + sy * 12});
-        const bool outward = !out;  // the bumps point away from the ground
+        const bool outward = !elsewhere;  // the bumps point away from the ground
         add(points, c, outward);
-        if (out) {
+        if (elsewhere) {
             const Vec far{24 - c.x, 24 - c.y};
             close({{c.x - sx * 9, far.y + sy * 9}, {far.x + sx * 9, far.y + sy * 9}, {far.x + sx * 9, c.y - sy * 9}});
         } else {
@@ -74,29 +80,32 @@ private:
         }
     }
     void drawStraight() {
-        const bool level = corners == 3 || corners == 12;
-        const bool first = corners == 3 || corners == 5;  // the ground is above, or left
+        const bool isLevel = corners == TOP || corners == BOTTOM;
+        const bool isTopOrLeft = corners == TOP || corners == LEFT;
         const int n = std::max(bumps, 4);
         std::vector<Vec> points{{-9, 12}};
         for (int i = 0; i <= n; i++) points.push_back({24.0 * i / n, 12 + wobble(i, n) * 1.2});
         points.push_back({33, 12});
-        if (!level)
+        if (!isLevel)
             for (auto& p : points) std::swap(p.x, p.y);
-        add(points, level ? Vec{12, first ? -200.0 : 224.0} : Vec{first ? -200.0 : 224.0, 12}, true);
-        const double side = first ? -9 : 33;
-        close(level ? std::vector<Vec>{{33, side}, {-9, side}} : std::vector<Vec>{{side, 33}, {side, -9}});
+        const double farInGround = isTopOrLeft ? -200.0 : 224.0;
+        add(points, isLevel ? Vec{12, farInGround} : Vec{farInGround, 12}, true);
+        const double side = isTopOrLeft ? -9 : 33;
+        close(isLevel ? std::vector<Vec>{{33, side}, {-9, side}} : std::vector<Vec>{{side, 33}, {side, -9}});
     }
     // Returns how far the border strays from its line: not at all at the sides of the tile, a little in between.
     double wobble(int i, int n) const {
         return i == 0 || i == n ? 0 : (noise(corners, i) * 2 - 1) * rough * std::sin(M_PI * i / n);
     }
+    // Adds the border through these points. Its bumps point away from `from` or, if not `outward`, towards it.
     void add(const std::vector<Vec>& points, Vec from, bool outward) {
         std::string d = "M" + text(points[0]);
         d += "L" + text(points[1]);
         for (size_t i = 2; i + 1 < points.size(); i++) {
             const auto a = points[i - 1], b = points[i];
             if (bumps == 0) {
-                // Without bumps the line is soft: it runs through the middles between its points, which pull it.
+                // Without bumps the border is a smooth curve. The points are its control points: it passes midway
+                // between them.
                 if (i + 2 < points.size()) {
                     const auto next = points[i + 1];
                     const bool last = i + 2 == points.size() - 1;
@@ -105,10 +114,10 @@ private:
                 continue;
             }
             Vec middle{(a.x + b.x) / 2, (a.y + b.y) / 2};
-            const double far = std::hypot(middle.x - from.x, middle.y - from.y);
+            const double distance = std::hypot(middle.x - from.x, middle.y - from.y);
             const double push = size * (.7 + .6 * noise(corners + 3, int(i))) * (outward ? 1 : -1);
-            middle.x += (middle.x - from.x) / far * push;
-            middle.y += (middle.y - from.y) / far * push;
+            middle.x += (middle.x - from.x) / distance * push;
+            middle.y += (middle.y - from.y) / distance * push;
             d += "Q" + text(middle) + text(b);
         }
         d += "L" + text(points.back());
@@ -125,17 +134,17 @@ private:
 };
 
 struct Cell {
-    std::string svg;  // {p} in it stands for the phase of the water's movement
-    bool water = false;
+    std::string svg;     // {p} in it stands for the phase of the water's movement
+    bool moves = false;  // whether it shows water that moves
 };
 
 std::string sheet(const std::vector<std::string>& cells) {
-    const int columns = (int(cells.size()) + kColumn - 1) / kColumn;
-    std::string out = "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" + std::to_string(columns * kTile) +
-                      "\" height=\"" + std::to_string(kColumn * kTile) + "\">";
+    const int columns = (int(cells.size()) + rowCount - 1) / rowCount;
+    std::string out = "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" + std::to_string(columns * tileSide) +
+                      "\" height=\"" + std::to_string(rowCount * tileSide) + "\">";
     for (size_t i = 0; i < cells.size(); i++)
-        out += "<svg x=\"" + std::to_string(int(i) / kColumn * kTile) + "\" y=\"" +
-               std::to_string(int(i) % kColumn * kTile) + "\" width=\"24\" height=\"24\">" + cells[i] + "</svg>";
+        out += "<svg x=\"" + std::to_string(int(i) / rowCount * tileSide) + "\" y=\"" +
+               std::to_string(int(i) % rowCount * tileSide) + "\" width=\"24\" height=\"24\">" + cells[i] + "</svg>";
     return out + "</svg>";
 }
 
@@ -158,8 +167,8 @@ TileSheet tileSheet(const std::string& description) {
     std::map<std::string, std::pair<std::string, std::string>> grounds;  // by their sign: the symbol and its values
     std::vector<Cell> cells;
     std::map<std::string, std::string> lists;  // parts of the JSON: fills, blends and so on
-    std::string order;
-    int firstWater = 0, firstBlocked = 0;
+    std::string order;                         // the signs of all grounds
+    int firstWater = 0, firstBlocked = 0;      // the numbers of cells; 0 for none yet
     bool still = false;
     const auto groundOf = [&](const std::string& sign) -> const std::pair<std::string, std::string>& {
         const auto found = grounds.find(sign);
@@ -167,77 +176,79 @@ TileSheet tileSheet(const std::string& description) {
         return found->second;
     };
     const auto addCell = [&](const std::string& svg) {
-        if (cells.size() == kMostCells) throw SourceError("more than 127 cells");
+        if (cells.size() == mostCells) throw SourceError("more than 127 cells");
         cells.push_back({svg, firstWater > 0 && firstBlocked == 0 && !still});
     };
     const auto addEntry = [&](const std::string& list, const std::string& key, const std::string& value) {
         lists[list] += (lists[list].empty() ? "" : ", ") + ("\"" + key + "\": ") + value;
     };
+    constexpr int bare = -1;  // the variant `k` of a ground with nothing on it
     const auto symbol = [](const std::pair<std::string, std::string>& ground, int k) {
         return "<use href=\"lib:ground/" + ground.first + "\" k=\"" + std::to_string(k) + "\" p=\"{p}\"" +
                ground.second + "/>";  // the ground's own values come last and replace the others
     };
     for (const auto& row : split(description, '\n')) {
         if (row.empty() || row[0] == '#') continue;
-        auto cell = split(row, '\t');
-        cell.resize(4);
-        const auto& kind = cell[0];
+        auto columns = split(row, '\t');  // art/README.md explains them
+        columns.resize(4);
+        const auto &kind = columns[0], &signs = columns[1], &picture = columns[2];
         std::string values;
-        for (const auto& value : split(cell[3], ' '))
+        for (const auto& value : split(columns[3], ' '))
             if (const auto equalsSign = value.find('='); equalsSign != value.npos)
                 values += " " + value.substr(0, equalsSign) + "=\"" + value.substr(equalsSign + 1) + "\"";
-        const int next = int(cells.size()) + 1;
+        const int firstOfRow = int(cells.size()) + 1;
         if (kind == "water") {
-            firstWater = next;
+            firstWater = firstOfRow;
         } else if (kind == "blocked") {
-            firstBlocked = next;
+            firstBlocked = firstOfRow;
         } else if (kind == "ground") {
-            grounds[cell[1]] = {cell[2], values};
-            order += cell[1];
+            grounds[signs] = {picture, values};
+            order += signs;
         } else if (kind == "patches") {
-            addEntry(kind, cell[1], "\"" + cell[2] + "\"");
+            addEntry(kind, signs, "\"" + columns[2] + "\"");
         } else if (kind == "still") {
             still = true;  // water from here on does not move
         } else if (kind == "cell") {
-            addCell(symbol(groundOf(cell[1]), 0));
+            addCell(symbol(groundOf(signs), 0));
         } else if (kind == "fill") {
-            const int count = std::stoi(cell[2]);
-            for (int k = 0; k < count; k++) addCell(symbol(groundOf(cell[1]), k));
-            addEntry("fills", cell[1], "[" + std::to_string(next) + ", " + std::to_string(count) + "]");
+            const int count = std::stoi(columns[2]);
+            for (int k = 0; k < count; k++) addCell(symbol(groundOf(signs), k));
+            addEntry("fills", signs, "[" + std::to_string(firstOfRow) + ", " + std::to_string(count) + "]");
         } else if (kind == "blend") {
-            const auto& over = groundOf(cell[1].substr(0, 1));
-            const auto& under = groundOf(cell[1].substr(1));
+            const auto& over = groundOf(signs.substr(0, 1));
+            const auto& under = groundOf(signs.substr(1));
             double shape[3] = {0, 0, 1};  // bumps, their size, roughness
-            readShape(cell[3], shape);
+            readShape(columns[3], shape);
             for (int corners = 1; corners < 15; corners++) {
                 const Border border(corners, int(shape[0]), shape[1], shape[2]);
-                addCell(symbol(under, -1) + "<use href=\"lib:edge/" + cell[2] + "\" p=\"{p}\" n=\"" +
+                addCell(symbol(under, bare) + "<use href=\"lib:edge/" + picture + "\" p=\"{p}\" n=\"" +
                         std::to_string(corners) + "\" d=\"" + border.area + "\" line=\"" + border.line + "\"" +
                         over.second + values + "/>");
             }
-            addEntry("blends", cell[1], std::to_string(next));
+            addEntry("blends", signs, std::to_string(firstOfRow));
         } else if (kind == "meet") {
-            // Tiles where three grounds meet: the first covers two corners, each of the others one.
-            const auto &over = groundOf(cell[1].substr(0, 1)), &one = groundOf(cell[1].substr(1, 1)),
-                       &other = groundOf(cell[1].substr(2, 1));
+            // Tiles where three grounds meet: the first covers a side, each of the others a corner of the other side.
+            const auto &over = groundOf(signs.substr(0, 1)), &one = groundOf(signs.substr(1, 1)),
+                       &other = groundOf(signs.substr(2, 1));
             double shape[3] = {0, 0, 1};
-            readShape(cell[3], shape);
-            for (const int side : {10, 5, 12, 3})  // the first ground is right, left, below, above
+            readShape(columns[3], shape);
+            for (const int side : {RIGHT, LEFT, BOTTOM, TOP})
                 for (const bool turned : {false, true}) {
-                    const int under = side == 10 || side == 5 ? (turned ? 12 : 3) : (turned ? 10 : 5);
-                    const Border lawn(under, int(shape[0]), shape[1], shape[2]), kerb(side, 0, 0, .4);
-                    addCell(symbol(other, -1) + "<use href=\"lib:edge/lawn\" d=\"" + lawn.area + "\" line=\"" +
-                            lawn.line + "\"" + one.second + "/><use href=\"lib:edge/" + cell[2] + "\" d=\"" +
+                    // The third ground fills the tile, the second covers `half` of it, then the first covers `side`.
+                    const int half = side == RIGHT || side == LEFT ? (turned ? BOTTOM : TOP) : (turned ? RIGHT : LEFT);
+                    const Border lawn(half, int(shape[0]), shape[1], shape[2]), kerb(side, 0, 0, .4);
+                    addCell(symbol(other, bare) + "<use href=\"lib:edge/lawn\" d=\"" + lawn.area + "\" line=\"" +
+                            lawn.line + "\"" + one.second + "/><use href=\"lib:edge/" + picture + "\" d=\"" +
                             kerb.area + "\" line=\"" + kerb.line + "\"" + over.second + "/>");
                 }
-            addEntry("meets", cell[1], std::to_string(next));
+            addEntry("meets", signs, std::to_string(firstOfRow));
         } else if (kind == "tile") {
-            // `sides` adds up where the thing goes on in the next tile: 1 at the left, 2 at the right.
-            for (int sides = 0; sides < 4; sides++) addCell(symbol({cell[2], values}, sides));
+            // `sides` says where the thing goes on in the next tile: 0 nowhere, 1 left, 2 right, 3 on both sides.
+            for (int sides = 0; sides < 4; sides++) addCell(symbol({picture, values}, sides));
             std::string under;  // the ground around the tile
-            for (const auto& value : split(cell[3], ' '))
+            for (const auto& value : split(columns[3], ' '))
                 if (value.starts_with("under=")) under = value.substr(6);
-            addEntry("tiles", cell[1], "[" + std::to_string(next) + ", \"" + under + "\"]");
+            addEntry("tiles", signs, "[" + std::to_string(firstOfRow) + ", \"" + under + "\"]");
         } else {
             throw SourceError("no row is called \"" + kind + "\"");
         }
@@ -251,7 +262,7 @@ TileSheet tileSheet(const std::string& description) {
     for (const auto& cell : cells) plain.push_back(withPhase(cell.svg, 0));
     for (const int phase : {-1, 1})
         for (const auto& cell : cells)
-            if (cell.water) water.push_back(withPhase(cell.svg, phase));
+            if (cell.moves) water.push_back(withPhase(cell.svg, phase));
     out.tiles = sheet(plain);
     if (!water.empty()) out.water = sheet(water);
     out.cells = "{\"water\": " + std::to_string(firstWater) + ", \"blocked\": " + std::to_string(firstBlocked) +

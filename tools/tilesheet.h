@@ -3,12 +3,12 @@
 
 namespace art {
 
-// The cells of one tile set, from its description in art/tiles/: two sheets as SVG text in the language of
-// art/README.md, and, as JSON, which cells the map builder of the server takes for which ground.
+// What is made from the description of a tile set in art/tiles/. The two sheets are SVG text with the extra elements
+// that art/README.md explains.
 struct TileSheet {
     std::string tiles;
-    std::string water;
-    std::string cells;
+    std::string water;  // the cells with moving water, each in two states of the tide; empty if there are none
+    std::string cells;  // which cells of `tiles` show which ground, as JSON for the server
 };
 
 TileSheet tileSheet(const std::string& description);

@@ -20,7 +20,7 @@ NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Hero, id, name, clazz, level, pr
 // In older files a worn piece is stored only as its kind, and a stack only as its category, kind and count. Returns the
 // hero with whole items in place of these.
 static json withWholeItems(json hero) {
-    // Returns that field, and throws if it is no list.
+    // Returns the hero's field of that name, and throws if it is no list.
     const auto listOf = [&](const char* name) -> auto& { return hero[name].get_ref<json::array_t&>(); };
     for (auto& worn : listOf("worn"))
         if (worn.is_number()) worn = Item{.kind = worn, .id = worn};
@@ -77,16 +77,17 @@ Accounts::Accounts(const std::string& folder, const std::function<void(const Her
                 account->lastHero = std::max(account->lastHero, account->heroes.back()->id);
             }
             lastHero = std::max(lastHero, account->lastHero);
-            const fs::path own = file(account->name);
-            if (entry.path().filename() != own.filename()) {
-                if (fs::exists(own)) throw std::runtime_error("that account has a file already, " + own.string());
-                misnamed[entry.path()] = own;
+            const fs::path rightPath = file(account->name);
+            if (entry.path().filename() != rightPath.filename()) {
+                if (fs::exists(rightPath))
+                    throw std::runtime_error("that account has a file already, " + rightPath.string());
+                misnamed[entry.path()] = rightPath;
             }
             all[account->name] = account;
         });
     }
-    // These files have old names because the server was killed while it renamed their accounts.
-    for (const auto& [path, own] : misnamed) fs::rename(path, own);
+    // If the server was killed while it renamed an account, the account's file still has its old name.
+    for (const auto& [path, rightPath] : misnamed) fs::rename(path, rightPath);
 }
 
 std::shared_ptr<Account> Accounts::open(const std::string& name, const std::string& password) const {

@@ -17,13 +17,13 @@ struct Item {
     enum Category { Equipment = 3, Potion = 4, QuestItem = 5, Material = 7 };
 
     int category = Equipment;
-    int kind = -1;  // the number of its entry in the world's list; -1: an empty slot
+    int kind = -1;  // the number of its entry in the list of its category, such as potions.json; -1: an empty slot
     int count = 1;
     int id = 0;  // equipment: the number by which clients know this piece
     int level = 0, sockets = 0;
     std::vector<int> stones = {};
-    // What else was done to this item, such as "perfect" or "craft", by the names of fields in World::equipmentLayout.
-    // An item on sale also has marks that begin with "offer".
+    // Further properties and their values. The names are those of fields in World::equipmentLayout, such as "perfect"
+    // or "craft". An item on sale also has some whose names begin with "offer".
     std::map<std::string, int> marks = {};
 
     explicit operator bool() const { return kind >= 0; }
@@ -31,9 +31,17 @@ struct Item {
     int number() const { return category == Equipment ? id : kind; }
 };
 
+// How others see a hero come to a map or leave it. Clients know these numbers.
+enum Passage {
+    Unseen = 0,   // he is simply there
+    ThinAir = 1,  // he appears or vanishes
+    OnFoot = 2,   // he walks in or out at the map's side
+    ByShip = 3
+};
+
 struct Hero {
-    // The player has deleted a Leaving hero, who can still be taken back for a while. Nobody can play a Locked one.
-    enum State { Normal, Leaving, Locked };
+    // BeingDeleted: the player can still take the hero back for a while. Locked: nobody can play him.
+    enum State { Normal, BeingDeleted, Locked };
 
     int id = 0;
     std::string name;
@@ -47,15 +55,15 @@ struct Hero {
     std::vector<Item> worn = std::vector<Item>(8);  // by slot
     std::vector<Item> bag, chest, stall;            // `stall`: what he offers at the market
     int lastItem = 0;                               // the number that his newest piece of equipment got
-    // What the features remember of this hero, under names of their own, such as "quests.done".
+    // What the features remember of this hero, each under a key of its own, such as "fights.guilt".
     std::map<std::string, int64_t> numbers;
     std::map<std::string, std::vector<int>> lists;
     std::map<std::string, std::vector<std::string>> names;
     std::map<std::string, std::string> settings;  // his client's settings, in hex, by their number
     int state = Normal;
-    int64_t leaves = 0;  // when a hero who is Leaving is deleted, in seconds since 1970
+    int64_t leaves = 0;  // when a hero who is BeingDeleted is gone for good, in seconds since 1970
 
-    // Returns a number that no piece has which he wears or keeps in his bag or chest.
+    // Returns a free number for a new piece of equipment: no other piece on him, in his bag or in his chest has it.
     int newItemId();
     int64_t number(const std::string& name) const { return numbers.count(name) ? numbers.at(name) : 0; }
 
@@ -64,11 +72,10 @@ struct Hero {
 
     // The fields below are not stored.
     int area = 0;
-    std::map<int, int> partyGives;  // what his party adds to his attributes
+    std::map<int, int> partyGives;  // what his party adds to each attribute
     bool arrived = false;           // he is on his map, and his client has loaded it
-    // How others see him come to his map: 0 he was there before, 1 out of thin air, 2 from the map's side, 3 by ship.
-    int entered = 0;
-    int64_t enteredAt = 0;  // when he came to his map, in seconds since 1970
+    Passage howEntered = Unseen;    // how others saw him come to his map
+    int64_t enteredAt = 0;          // when he came to his map, in seconds since 1970
 };
 
 // A map and one of its areas. Every map exists several times, so that it does not get crowded; each copy is an area.
@@ -83,11 +90,12 @@ struct Account {
     mutable std::string written;  // the text of its file when it was last saved
 };
 
-// All accounts. Each is stored in a file of its own, whose name does not tell whose it is. A file that cannot be read
-// ends the server's start, as the next save would overwrite it.
+// All accounts. Each has a file, which is named after a checksum of the account's name. If one cannot be read, the
+// server does not start: it could later overwrite that file.
 class Accounts {
 public:
-    // `check` gets each stored hero, and throws if he is or has something that the world's files do not know.
+    // Calls `check` with each stored hero. `check` throws if the hero does not fit the world, for example if he has an
+    // item that the world's files lack.
     explicit Accounts(const std::string& folder, const std::function<void(const Hero&)>& check = {});
 
     // Returns null when there is no such account or the password is wrong.
@@ -99,11 +107,11 @@ public:
     // Writes the account's file if anything in it has changed.
     void save(const Account& account) const;
     bool hasHero(const std::string& name) const;
-    // These store and load what belongs to no single account, such as the clans, in a file of that name. `read` is
-    // called only if there is such a file.
+    // These store and load what belongs to no single account, such as the clans. `name` is that of the file. If there
+    // is no such file yet, `read` is not called.
     void saveShared(const std::string& name, const std::string& text) const;
     void loadShared(const std::string& name, const std::function<void(std::istream&)>& read) const;
-    const std::map<std::string, std::shared_ptr<Account>>& everybody() const { return all; }
+    const std::map<std::string, std::shared_ptr<Account>>& byName() const { return all; }
     // Returns a number that no hero ever had, not even one who has been deleted.
     int newHeroId(Account& account) { return account.lastHero = ++lastHero; }
 

@@ -4,10 +4,11 @@
 
 namespace server {
 
-// Returns the world's date and time, in milliseconds since 1970.
+// Returns the server's date and time, in milliseconds since 1970.
 int64_t milliseconds();
 inline int64_t seconds() { return milliseconds() / 1000; }
-// Stops the world's clock at the given time, as a stepped server does. Without a time the clock follows the machine's.
+// Stops the server's clock at the given time, as a server with Options::isStepped does. Without a time the clock
+// follows the machine's.
 void setClock(std::optional<int64_t> milliseconds);
 
 }  // namespace server

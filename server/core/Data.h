@@ -57,11 +57,20 @@ private:
     std::vector<Data> entries;
 };
 
-// Writes fields of `from` to a message, as a layout such as "S id, U name, I price=0, B gives{B, S}" says. B, S, I and
-// L are numbers of 1, 2, 4 and 8 bytes, U is a text, P a body part or, below 0, none. H are bytes that the data gives
-// in hex, D the same after their length in 4 bytes. A field without a name is the next entry of a list, "." is `from`
-// itself. Braces hold the fields of each entry of a list, and the letter before the list's name is the width of its
-// count. Behind "=" stands the value of a field that is missing. Entries of `from` before `first` are left out.
+// Writes fields of `from` to a message. In the layout each field begins with a letter:
+//   B, S, I, L   a number of 1, 2, 4 or 8 bytes
+//   U            a text
+//   P            the number of a body part; below 0: none
+//   H            bytes, which the data gives in hex
+//   D            the same, after their count in 4 bytes
+// The letter may be followed by
+//   a name       of the field of `from`; without one, the next entry of the list `from` is written
+//   .            `from` itself
+//   =0           the value that is written when the field is missing
+//   {...}        the fields of each entry of a list. Before them stands their count, as wide as the letter says
+// So "S id, I price=0, B gives{BS}" writes "id" in 2 bytes, "price" or 0 in 4 bytes and the count of "gives" in 1 byte,
+// and for each entry of "gives" two numbers, in 1 and in 2 bytes. Of a list `from`, only the entries from the
+// index `first` on are written.
 void write(myWriter& out, std::string_view layout, const Data& from, int language, int first = 0);
 
 }  // namespace server

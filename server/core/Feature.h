@@ -13,7 +13,7 @@ namespace server {
 class Game;
 
 // One subject of the game on the server, such as fights, shops, quests or clans. Game tells every feature what happens.
-// What a feature stores of a hero is kept in that hero (Hero::numbers, lists and names).
+// What must be known of a hero after he has left the world is kept in Hero::numbers, lists and names.
 class Feature {
 public:
     explicit Feature(Game& game) : game(game) {}
@@ -24,12 +24,12 @@ public:
     virtual bool answer(Client&, const Request&) { return false; }
     // Called when the player talks to a person of inhabitants.json. Adds to the person's menu what this feature lets
     // the player do there.
-    virtual void offer(Client&, const Data& person, Offers&) {}
-    // Called when the hero has come into the world, when his client has loaded a map, and when he leaves the world.
+    virtual void fillMenu(Client&, const Data& person, MenuEntries&) {}
     virtual void enteredWorld(Client&) {}
+    // Called when the client has loaded a map. On a crossing (Map::isCrossing), only Parties gets this call.
     virtual void arrivedOnMap(Client&) {}
     virtual void leftWorld(Client&) {}
-    // Called when the client has just been told of another hero near its own.
+    // Called when the client has just been told of another hero near its own hero.
     virtual void heroIntroduced(Client&, const Hero&) {}
     // Called when the hero has beaten a monster of monsters.json.
     virtual void monsterBeaten(Client&, const Data& monster) {}

@@ -10,7 +10,7 @@
 
 namespace server {
 
-// Throws if a stored hero is or has something that the world's lists do not know.
+// Throws if a stored hero has something that the world's files lack, such as his class or one of his items.
 static void check(const World& world, const Hero& hero) {
     const auto require = [&](bool isKnown, const std::string& what, int id) {
         if (!isKnown) throw std::runtime_error("unknown " + what + " " + std::to_string(id));
@@ -40,14 +40,14 @@ Game::Game(const Options& options)
       accounts(options.data, [this](const Hero& hero) { check(world, hero); }) {
     if (options.neighbours) makeNeighbours();
     features = makeFeatures(*this);
-    for (const auto& [_, account] : accounts.everybody()) deleteLeavingHeroes(*account);
-    if (!options.samples.empty()) makeSamples(options.samples);
+    for (const auto& [_, account] : accounts.byName()) deleteDueHeroes(*account);
+    if (!options.samplePassword.empty()) makeSampleAccounts(options.samplePassword);
 }
 
 const std::map<int, Game::Row> Game::answers = {
     {CHECK_DATA_VERSION, {Anybody, &Game::sendVersions}},
     {GET_DATA, {Anybody, &Game::sendRequestedTable}},
-    {DATA_LIST_SERVER, {Anybody, &Game::sendIdList}},
+    {DATA_LIST_SERVER, {Anybody, &Game::sendOpenableItemsOrCatchableMonsters}},
     {LOGIN, {Anybody, &Game::login}},
     {REGISTER, {Anybody, &Game::registerAccount}},
     {REGISTER_NEW, {Anybody, &Game::thankForPersonalData}},
@@ -96,8 +96,8 @@ void Game::handle(Client& client, const Request& request, const Faults& faults) 
     if (may(client, who)) (this->*answer)(client, request);
 }
 
-// The server puts a hero on his next map at once, while his client may still show the old one. So most requests are
-// refused until the client has loaded the new map.
+// The server puts a hero on his next map at once, while his client may still show the old one. So requests such as a
+// step or a talk are refused until the client has loaded the new map.
 bool Game::may(const Client& client, Who who) const {
     if (who == Anybody || who == LoggedIn) return who == Anybody || client.account;
     if (who == Playing || !client.playing) return client.playing;
@@ -113,7 +113,7 @@ bool Game::showExample(Client& client, const Request& request) {
     int number = 0;
     words >> word >> name >> number;
     if (const auto* examples = word == "show" ? world["messages"].find(name) : nullptr) {
-        // These two messages would make the client forget its account.
+        // These two are not sent: they name an account, which the client may store in place of the player's own.
         const int opcode = int((*examples)[0][0]);
         if (opcode == FRIST_LOGIN || opcode == UPDATE_CREATE_USER_OK) return true;
         for (int i = 0; i < examples->size(); i++)
@@ -123,12 +123,11 @@ bool Game::showExample(Client& client, const Request& request) {
     return false;
 }
 
-// Sends the fixed answer to a request that has one in answers.json.
+// Sends the fixed answer to a request that has one in answers.json or answers-events.json.
 bool Game::sendFixedAnswer(Client& client, const Request& request) {
     const auto line = request.line();
     const auto& all = world["answers"].list();
-    // The entries of each file are in alphabetical order. So of two entries of a file that fit, the longer one is found
-    // first from the end.
+    // The entries of each file are sorted by name, so this search from the end finds the longest that fits.
     for (auto answer = all.rbegin(); answer != all.rend(); ++answer) {
         if (line.rfind(answer->name, 0) != 0) continue;
         for (const auto& message : *answer) sendFromData(client, request, message);
@@ -153,7 +152,7 @@ void Game::sendFromData(Client& client, const Request& request, const Data& mess
     const auto value = [&](const std::string& name) -> int64_t {
         if (const auto found = known.find(name); found != known.end()) return found->second;
         if (!std::isdigit(name[0])) return request.number(name);
-        std::istringstream words(request.text("text"));  // "$1" is the number after the first word of his chat line
+        std::istringstream words(request.text("text"));  // "$1" is the number after the first word of the chat line
         std::string word;
         for (int n = name[0] - '0'; n >= 0; n--) {
             word.clear();
@@ -162,7 +161,8 @@ void Game::sendFromData(Client& client, const Request& request, const Data& mess
         return std::atoi(word.c_str());
     };
     myWriter out;
-    write(out, message[1].text(0), message.filled(value), client.language, 2);
+    constexpr int firstValue = 2;  // after the opcode and the layout
+    write(out, message[1].text(0), message.filled(value), client.language, firstValue);
     client.send(int(message[0]), out);
 }
 
@@ -175,17 +175,17 @@ void Game::disconnected(Client& client) {
 void Game::leaveWorld(Client& client) {
     if (!client.playing) return;
     for (auto& feature : features) feature->leftWorld(client);
-    vanish(*client.hero, 1);  // into thin air
+    vanish(*client.hero, ThinAir);
     client.playing = false;
     // The account's next hero must not choose from what was offered to this one.
     client.entries.clear();
     client.buttons.clear();
-    client.filledIn = nullptr;
+    client.onFormFilledIn = nullptr;
 }
 
 void Game::save(const Account* also) {
     stepsUnsaved = 0;
-    const auto isWritten = [](const auto& write) {
+    const auto succeeds = [](const auto& write) {
         try {
             write();
             return true;
@@ -197,8 +197,8 @@ void Game::save(const Account* also) {
     unsaved.insert(also);
     for (const auto* client : clients) unsaved.insert(client->account.get());
     unsaved.erase(nullptr);
-    std::erase_if(unsaved, [&](auto* account) { return isWritten([&] { accounts.save(*account); }); });
-    for (const auto& feature : features) isWritten([&] { feature->save(); });
+    std::erase_if(unsaved, [&](auto* account) { return succeeds([&] { accounts.save(*account); }); });
+    for (const auto& feature : features) succeeds([&] { feature->save(); });
 }
 
 void Game::step() {
@@ -218,7 +218,7 @@ Client* Game::playerOf(const std::string& name) const {
     return nullptr;
 }
 
-// Returns the notice for players who wait long for a connection. Vietnamese clients ask for t.txt or t2.txt.
+// Returns the notice for players who cannot connect: in English at the first path, in Vietnamese at the others.
 std::string Game::notice(const std::string& path) const {
     if (path == "/service/thongbao.txt") return world.text("notice", 1);
     if (path == "/services/sk/t.txt" || path == "/services/sk/t2.txt") return world.text("notice", 0);

@@ -13,15 +13,15 @@
 
 namespace server {
 
-// The world and everybody in it. It answers the clients' requests. One thread runs all of it.
+// The world and everybody in it. Game answers the clients' requests. Two threads never use it at the same time.
 class Game {
 public:
-    static constexpr int accountForm = 1;  // the number of the form that makes a quick account a named one
+    static constexpr int accountForm = 1;  // the number of the form with which an unregistered player registers
     // The lowest number of the dialogs, menus and forms that ask(), menu() and askFor() send.
     static constexpr int firstQuestion = 100;
     static constexpr int stepTime = 300;  // milliseconds of the world's time between two calls of step()
     static constexpr int stepsBetweenSaves = 10;
-    static constexpr int highestPlayerId = 30'000;  // heroes of players have numbers up to this, neighbours higher ones
+    static constexpr int highestPlayerId = 30'000;  // the heroes that the server itself plays have higher numbers
 
     explicit Game(const Options& options);
 
@@ -29,7 +29,7 @@ public:
     void connected(Client& client) { clients.push_back(&client); }
     void disconnected(Client& client);
     void step();
-    std::string notice(const std::string& path) const;  // answers an HTTP request; empty: no such file
+    std::string notice(const std::string& path) const;  // returns a text that clients fetch by HTTP; "": there is none
 
     // -- What features use -------------------------------------------------------------------------------------------
 
@@ -45,7 +45,7 @@ public:
     // cannot be written now is stored the next time.
     void save(const Account* also = nullptr);
     // Counts a line that a player says to others. Returns false when his lines come faster than anybody types.
-    static bool mayRelay(Client& client) { return ++client.linesInStep <= 20; }
+    static bool acceptLine(Client& client) { return ++client.linesInStep <= 20; }
     // Returns whether a player's line is short enough to be passed on to others.
     bool isShort(const std::string& line) const {
         return int64_t(line.size()) <= world["rules"]["society"]["textMost"];
@@ -54,23 +54,25 @@ public:
     // GameTalk.cpp: texts, and questions to the player. Each button and menu entry has a function, which is called when
     // the player chooses it.
     std::string text(const Client& client, const char* name) const { return world.text(name, client.language); }
-    void dialog(Client& client, const std::string& text);
-    // Shows the text of that name in a bubble over the hero, which only his own player sees.
+    void showDialog(Client& client, const std::string& text);
+    // Shows the text `name` in a bubble over the hero, for his own player only. say() shows a text to all others.
     void showOwnBubble(Client& client, const char* name);
-    void ask(Client& client, const std::string& text, Offers buttons);
-    void menu(Client& client, int person, const std::string& title, Offers entries);
+    void ask(Client& client, const std::string& text, MenuEntries buttons);
+    void menu(Client& client, int person, const std::string& title, MenuEntries entries);
     void askFor(Client& client, const std::string& title, const std::vector<std::string>& fields,
-                std::function<void(const std::vector<std::string>&)> filledIn);
-    // Sends a message that is written as in answers.json and messages.json: opcode, layout, values.
+                std::function<void(const std::vector<std::string>&)> onFormFilledIn);
+    // Sends a message that is written as in answers.json and messages.json: opcode, layout, values. Some of the values
+    // stand for fields of the hero or of `request`.
     void sendFromData(Client& client, const Request& request, const Data& message);
 
-    // GameBelongings.cpp: the bag and the purse. Whatever changes them also tells the client.
+    // GameBelongings.cpp: the bag and the purse. The functions that change them also tell the client.
+
     // Returns the item that clients know by that number; null when the bag does not hold it.
     static Item* inBag(Hero& hero, int category, int number);
-    // These return false and change nothing when the bag is full, when it holds too few, or when money is short.
-    bool give(Client& client, Item item);
-    bool take(Client& client, int category, int number, int count = 1);
-    bool pay(Client& client, int64_t peso, int ruby = 0);
+    // These three change nothing when they return false.
+    bool give(Client& client, Item item);                                // false: the bag has no room
+    bool take(Client& client, int category, int number, int count = 1);  // false: the bag holds too few
+    bool pay(Client& client, int64_t peso, int ruby = 0);                // false: the hero has too little money
     void earn(Client& client, int64_t peso, int ruby = 0);
     void sendBag(Client& client);
     void sendItems(Client& client, int category);
@@ -78,42 +80,43 @@ public:
     // Writes the record of a piece of equipment or of a stack.
     void writeItem(myWriter& out, const Item& item, int language) const;
     // Returns the body part that shows this piece of equipment, or -1.
-    int partOf(const Item& item) const;
+    int bodyPartOf(const Item& item) const;
     // Returns the body part that is seen in a slot: that of the hero's outfit, else that of his equipment, else -1.
-    int partOf(const Hero& hero, size_t slot) const;
+    int bodyPartOf(const Hero& hero, size_t slot) const;
     // Sends the hero's look to his own client and to all who see him.
     void showLook(Client& client);
 
     void sendHero(Client& client);
     void sendSkills(Client& client);
-    void sendLook(Client& to, const Hero& hero, bool own);
-    // Tells the client all that is seen of a hero near its own. `how` says how that hero has just come, as for
-    // appear(); with 0 he was there before.
-    void introduce(Client& client, const Hero& hero, int how = 0);
-    // Takes the client's hero to a map, to the exit that leads back to the map `from`. If `from` is 0, his position
-    // stays the same. `withData`: the map's tiles are sent even if the client has had them before.
+    void sendLook(Client& to, const Hero& hero, bool own);  // `own`: `to` plays this hero, and also gets his items
+    // Tells the client all that its player sees of another hero, who has just come or, if `how` is Unseen, was there
+    // before.
+    void introduce(Client& client, const Hero& hero, Passage how = Unseen);
+    // Takes the client's hero to a map: to the exit that leads back to the map `from` or, without such an exit, to the
+    // map's start. If `from` is 0, his position stays the same. `withData`: the map's tiles are sent even if the client
+    // has had them before.
     void goTo(Client& client, int map, int from, bool withData = false);
     // Writes the hero's hit points and mana, each with its maximum.
-    void writePoints(myWriter& out, const Hero& hero) const;
+    void writeHpAndMp(myWriter& out, const Hero& hero) const;
     // Writes the body parts that show what the hero wears.
     void writeParts(myWriter& out, const Hero& hero) const;
     // Returns the maximum of the hero's "hp" or "mp".
     int maxOf(const Hero& hero, const char* points) const;
-    // Returns the sum that the class, the worn things, training, the clan and the party give to each attribute.
-    std::map<int, int> totalsOf(const Hero& hero) const;
+    // Returns how much of each attribute the hero has from his class, equipment, training, clan and party together.
+    std::map<int, int> attributeTotals(const Hero& hero) const;
     // Shows the text in a bubble over the hero to all others who see him.
     void say(const Hero& hero, const Data& text);
     static bool isSamePlace(const Hero& a, const Hero& b) { return a.map == b.map && a.area == b.area; }
-    // All other heroes on the same map and in the same area; forEachWatcher calls `tell` for those who have a client.
-    // On a crossing `around` returns the others on the hero's ship, and forEachWatcher calls nothing.
+    // Returns the other heroes in the same area of the map; on a crossing, those on the same ship.
     std::vector<const Hero*> around(const Hero& hero) const;
+    // Calls `tell` for the clients of the other players in the same area of the map; on a crossing, for none.
     void forEachWatcher(const Hero& hero, const std::function<void(Client&)>& tell);
-    // These tell all who see the hero that he has come to his map, where he stands now, or that he has left. `how`: out
-    // of thin air (1), at the map's side (2) or by ship (3).
-    void appear(Hero& hero, int how);
+    // appear() tells all who see the hero that he has come to his map, showStep() where he stands now, vanish() that he
+    // has left.
+    void appear(Hero& hero, Passage how);
     void showStep(const Hero& hero);
-    void vanish(Hero& hero, int how);
-    // Returns all clients whose heroes are at that place; sendToPlace sends them a message.
+    void vanish(Hero& hero, Passage how);
+    // Returns all clients whose heroes are at that place, but none on a crossing; sendToPlace sends them a message.
     std::vector<Client*> clientsAt(const Place& place) const;
     void sendToPlace(const Place& place, int opcode, const myWriter& message) const;
     // Returns the client that plays the hero of that name; null when nobody does.
@@ -128,7 +131,7 @@ public:
         int stepsToWait = 0;          // calls of step() until he goes on
     };
 
-    const int haste;      // how many times faster the world's time goes
+    const int haste;      // how many times faster than real time the world's time goes
     const unsigned seed;  // for random numbers
     World world;
     Accounts accounts;
@@ -137,8 +140,8 @@ public:
 
 private:
     using Answer = void (Game::*)(Client&, const Request&);
-    // Who may send a request: any client; one that is logged in; one whose hero is in the world; one that has loaded
-    // the hero's map; the same, while the hero lives and is on no crossing.
+    // Who may send a request. Playing: a client whose hero is in the world. OnMap: one that has also loaded the hero's
+    // map. FreeToAct: the same, while the hero lives and is on no crossing.
     enum Who { Anybody, LoggedIn, Playing, OnMap, FreeToAct };
     struct Row {
         Who who;
@@ -146,13 +149,13 @@ private:
     };
     static const std::map<int, Row> answers;
     bool may(const Client& client, Who who) const;
-    bool showExample(Client& client, const Request& request);
-    bool sendFixedAnswer(Client& client, const Request& request);
+    bool showExample(Client& client, const Request& request);      // answers "show" in the chat
+    bool sendFixedAnswer(Client& client, const Request& request);  // answers from answers.json
 
     // GameLogin.cpp: data tables, accounts, and the choice of a hero.
     void sendVersions(Client&, const Request&);
     void sendRequestedTable(Client&, const Request&);
-    void sendIdList(Client&, const Request&);
+    void sendOpenableItemsOrCatchableMonsters(Client&, const Request&);
     void login(Client&, const Request&);
     void registerAccount(Client&, const Request&);
     void thankForPersonalData(Client&, const Request&);
@@ -187,9 +190,9 @@ private:
     void sendHeroes(Client& client);
     void sendTable(Client& client, int kind);
     // Returns whether a new account may have that name and password. If not, a dialog tells the player why.
-    bool isGoodAccount(Client& client, const std::string& name, const std::string& password);
+    bool checkNewAccount(Client& client, const std::string& name, const std::string& password);
     std::shared_ptr<Hero> newHero(const std::string& name, const Data& kind);
-    void makeSamples(const std::string& password);
+    void makeSampleAccounts(const std::string& password);
 
     void enterWorld(Client& client);
     void sendPeople(Client& client, const Map& map);
@@ -199,40 +202,40 @@ private:
     // GameNeighbours.cpp
     void makeNeighbours();
     void updateNeighbour(Neighbour& neighbour);
-    void nextErrand(Neighbour& neighbour);
+    void continueErrands(Neighbour& neighbour);
     void accompany(Neighbour& neighbour, const Hero& guide);
 
     // GameCrossings.cpp: voyages to another map, on which the player has to press a few rows of keys.
     void setSail(Client& client, int crossing);
     // Returns the players on this player's ship whose crossing is not over yet. The first of them has to press the
     // keys.
-    std::vector<Client*> playersAboard(Client& client);
+    std::vector<Client*> playersStillCrossing(Client& client);
     void beginCrossing(Client& client);
     void sendKeys(Client& client);
     void endCrossing(Client& client, bool isThrough);
     void land(Client& client);
     // Returns the map on which the hero lands: the map beyond the crossing if his ship has come through, else the
     // Map::returnMap of the map where he is. Forgets how his crossing has ended.
-    int landingMapOf(Hero& hero) const;
+    int decideLandingMap(Hero& hero) const;
     void turnBack(Client& client);
-    // Calls `next` after that time of the world, unless the hero goes to another map or after() is called for the same
-    // client again first.
+    // Calls `next` after that many milliseconds of the world's time, unless by then the hero has gone to another map or
+    // left the world, or after() has been called again for the same client.
     void after(Client& client, int milliseconds, void (Game::*next)(Client&));
 
     // GameTalk.cpp
     void talk(Client&, const Request&);
     void choose(Client&, const Request&);
-    // Does what the person's "does", "sails" or "says" in inhabitants.json names.
-    void serve(Client& client, const Data& person);
+    // Carries out the "does", "sails" or "says" that the person has in inhabitants.json.
+    void letPersonAct(Client& client, const Data& person);
 
     void leaveWorld(Client& client);
-    // Deletes the heroes whose time to leave has come.
-    void deleteLeavingHeroes(Account& account);
+    // Deletes for good the heroes whom the player has deleted long enough ago.
+    void deleteDueHeroes(Account& account);
     // Counts the logins and new accounts of a client. After too many it closes the connection and returns false.
-    bool mayLogIn(Client& client);
+    bool acceptLogin(Client& client);
 
     std::vector<std::unique_ptr<Feature>> features;
-    Faults faults;
+    Faults faults;                     // the faults that the server simulates
     std::set<const Account*> unsaved;  // the accounts that could not be written the last time
     int stepsUnsaved = 0;              // calls of step() since the last save
     std::minstd_rand keyDice{seed};    // random numbers for the keys of crossings

@@ -2,21 +2,21 @@
 #include <algorithm>
 
 #include "server/core/Game.h"
+#include "server/goods/Attributes.h"
 #include "server/goods/Goods.h"
-#include "server/goods/Worth.h"
 #include "server/net/Opcodes.h"
 
 namespace server {
 
-int Game::partOf(const Item& item) const {
+int Game::bodyPartOf(const Item& item) const {
     const auto* kind = world.find("equipment", item.kind);
     return kind ? int(kind->number("part", -1)) : -1;
 }
 
-int Game::partOf(const Hero& hero, size_t slot) const {
+int Game::bodyPartOf(const Hero& hero, size_t slot) const {
     const auto outfit = hero.lists.find("outfit");
     const bool isCovered = outfit != hero.lists.end() && slot < outfit->second.size() && outfit->second[slot] >= 0;
-    return isCovered ? outfit->second[slot] : partOf(hero.worn[slot]);
+    return isCovered ? outfit->second[slot] : bodyPartOf(hero.worn[slot]);
 }
 
 void Game::showLook(Client& client) {
@@ -94,7 +94,7 @@ void Game::sendPurse(Client& client) {
     money.writeByte(0);  // no category of items
     money.writeLong(client.hero->peso);
     money.writeInt(client.hero->ruby);
-    for (int i = 0; i < 2; i++) money.writeShort(20);  // bread: 20 of at most 20, as heroes never eat it here
+    for (int i = 0; i < 2; i++) money.writeShort(20);  // tickets: 20 of at most 20, as this server never takes any
     for (int i = 0; i < 4; i++) money.writeByte(0);    // arena tickets and boss keys, and the most of each
     for (const char* currency : {"topaz", "medals", "points"}) money.writeInt(int32_t(client.hero->number(currency)));
     client.send(UPDATE_INVENTORY, money);

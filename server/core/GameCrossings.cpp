@@ -11,16 +11,17 @@ namespace server {
 
 namespace {
 
-constexpr int strait = 5, upTheFall = 8;  // kinds of maps; the third kind of crossing leads to the temple
+constexpr int strait = 5, waterfall = 8;  // two of the three kinds in maps-crossings.json
 
-// Milliseconds that a row of keys on its way to the client, and the press of its last key on the way back, may take
-// together. The client's time begins only when the row has arrived.
+// Milliseconds that the network may take to bring a row of keys to the client and the last press back. The client's
+// time begins only when the row has arrived.
 constexpr int timeOnTheWay = 2'000;
 
-enum News { Keys, Failed, Done };  // what STRAIT tells of; in the sky the numbers are 3 higher
+// What a STRAIT message or request is about, as numbered on a strait. On other crossings each number is 3 higher.
+enum News { Keys, Failed, Done };
 
-// How the hero's crossing has ended: 1 the ship is through, -1 it has failed, 0 not yet. This is kept until he lands,
-// even if that is after a new login.
+// How the hero's crossing has ended. 1: the ship is through, -1: it has failed, 0: not yet. This is kept until he
+// lands, even if that is after a new login.
 int64_t& outcomeOf(Hero& hero) { return hero.numbers["crossing.outcome"]; }
 
 }  // namespace
@@ -31,7 +32,8 @@ void Game::after(Client& client, int milliseconds, void (Game::*next)(Client&)) 
     });
 }
 
-// Begins a crossing. Into the sky the leader of a party takes along the living members who are on his map, in his area.
+// Begins a crossing. Through a strait everybody sails alone. Elsewhere the leader of a party takes along the living
+// members who are on his map and in his area.
 void Game::setSail(Client& client, int crossing) {
     const auto party = feature<Parties>().partyOf(*client.hero);
     std::vector sailing{&client};
@@ -47,7 +49,7 @@ void Game::setSail(Client& client, int crossing) {
     }
 }
 
-std::vector<Client*> Game::playersAboard(Client& client) {
+std::vector<Client*> Game::playersStillCrossing(Client& client) {
     std::vector<Client*> found;
     for (const auto* hero : feature<Parties>().aboard(*client.hero))
         if (auto* player = playerOf(hero->name); player && !outcomeOf(*player->hero)) found.push_back(player);
@@ -61,22 +63,22 @@ void Game::beginCrossing(Client& client) {
         return after(client, 3'000, &Game::land);  // the crossing was over before this client had loaded it
     feature<Parties>().arrivedOnMap(client);
     // Keys are shown when the ship is under way, which takes longer where it climbs the high waterfall.
-    after(client, map.kind() == upTheFall ? 10'000 : 3'000, &Game::sendKeys);
+    after(client, map.kind() == waterfall ? 10'000 : 3'000, &Game::sendKeys);
 }
 
 void Game::sendKeys(Client& client) {
     // Only the first player aboard gets keys. For the others the server looks again every second whether they have
     // become the first.
-    if (const auto all = playersAboard(client); !all.empty() && all.front() != &client)
+    if (const auto all = playersStillCrossing(client); !all.empty() && all.front() != &client)
         return after(client, 1'000, &Game::sendKeys);
-    const bool inTheSky = world.map(client.hero->map)->kind() != strait;
+    const bool isNoStrait = world.map(client.hero->map)->kind() != strait;
     const auto& rules = world["rules"]["crossings"];
     const int time = int(rules["time"]);
     client.pressed = 0;
     client.keys.resize(4 + keyDice() % 3);
     for (auto& key : client.keys) key = int(keyDice() % 4);
     myWriter out;
-    out.writeByte(inTheSky ? Keys + 3 : Keys);
+    out.writeByte(isNoStrait ? Keys + 3 : Keys);
     out.writeByte(int(client.keys.size()));
     for (const int key : client.keys) {
         const auto png = world.resource("crossing/key" + std::to_string(key) + ".png", zoomOf(client));
@@ -85,17 +87,17 @@ void Game::sendKeys(Client& client) {
     }
     out.writeInt(time);
     client.send(STRAIT, out);
-    // The server measures the time itself, as clients report its end only on the strait, and perhaps too early. The
-    // player always has the same time, however fast the world's time goes: after() divides by `haste`.
+    // The server measures the time itself, as it cannot rely on the clients' reports. after() divides by `haste`, but
+    // the player has as much time in a fast world as in any other.
     after(client, (time + timeOnTheWay) * haste, &Game::turnBack);
 }
 
-// Types 0 and 3 tell which key the player has pressed: 0 left, 1 up, 2 right, 3 down. Types 1 and 2 tell that the ship
-// is out of sight.
+// On a strait, Failed and Done report that the ship is out of sight. All other requests report the key that the player
+// has pressed: 0 is left, 1 up, 2 right, 3 down. A higher number is no key: his time is up.
 void Game::checkCrossingKey(Client& client, const Request& request) {
     const int kind = int(request.number("type"));
     if (!world.map(client.hero->map)->isCrossing()) return;
-    if (kind == 1 || kind == 2) {
+    if (kind == Failed || kind == Done) {
         if (outcomeOf(*client.hero)) land(client);
         return;
     }
@@ -112,25 +114,25 @@ void Game::turnBack(Client& client) { endCrossing(client, false); }
 
 void Game::endCrossing(Client& client, bool isThrough) {
     const auto& map = *world.map(client.hero->map);
-    const bool inTheSky = map.kind() != strait;
+    const bool isNoStrait = map.kind() != strait;
     myWriter out;
-    out.writeByte((isThrough ? Done : Failed) + (inTheSky ? 3 : 0));
-    for (auto* player : playersAboard(client)) {
+    out.writeByte((isThrough ? Done : Failed) + (isNoStrait ? 3 : 0));
+    for (auto* player : playersStillCrossing(client)) {
         player->keys.clear();
         outcomeOf(*player->hero) = isThrough ? 1 : -1;
         player->send(STRAIT, out);
-        // On the strait the client reports when the ship or its wreck is out of sight, and the hero lands then. As that
+        // On a strait the client reports when the ship or its wreck is out of sight, and the hero lands then. As that
         // may take long or never happen, he lands after this time at the latest.
-        after(*player, inTheSky ? 6'000 : isThrough ? 15'000 : 25'000, &Game::land);
+        after(*player, isNoStrait ? 6'000 : isThrough ? 15'000 : 25'000, &Game::land);
     }
 }
 
 void Game::land(Client& client) {
     client.rowsDone = 0;
-    goTo(client, landingMapOf(*client.hero), client.hero->map);
+    goTo(client, decideLandingMap(*client.hero), client.hero->map);
 }
 
-int Game::landingMapOf(Hero& hero) const {
+int Game::decideLandingMap(Hero& hero) const {
     const auto& map = *world.map(hero.map);
     return std::exchange(outcomeOf(hero), 0) > 0 ? int((*map.about)["to"]) : map.returnMap();
 }

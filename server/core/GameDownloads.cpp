@@ -32,7 +32,7 @@ void Game::sendPicture(Client& client, const Request& request) {
     const int number = int(request.number("id"));
     if (faults.silentPictures.count(number)) return;
     auto png = world.picture(number, zoomOf(client));
-    // Most clients have the sheets of effects built in; on old handsets and with low graphics they ask for them.
+    // Most clients have the sheets of effects built in. Those on old handsets or with low graphics ask for the sheets.
     if (png.empty() && number >= 24000 && number < 26000)
         png = world.resource("eff/g" + std::to_string(number % 1000) + ".png", zoomOf(client));
     if (png.empty()) return;  // there is no such picture; the client will ask again
@@ -81,8 +81,8 @@ void Game::sendTemplate(Client& client, const Request& request) {
     if (delay > 0) client.later(delay / haste, [&client, out] { client.send(CMD_GET_TEMPLATE, out); });
 }
 
-// Sends the package of an effect on figures: its pictures, and how they play. sendAmbientEffect() sends those for
-// maps.
+// Sends the package of an effect on figures: its pictures, and how they play. sendAmbientEffect() sends the packages of
+// effects on maps.
 void Game::sendEffect(Client& client, const Request& request) {
     const auto package = world.resource("server/effect" + std::to_string(request.number("id")), zoomOf(client));
     if (package.empty() || request.number("type") != 0) return;

@@ -14,6 +14,8 @@ namespace server {
 
 namespace {
 
+constexpr int skillsOfHero = 3;  // the kind of data that depends on the hero
+
 std::string lower(std::string text) {
     for (char& c : text)
         if (c >= 'A' && c <= 'Z') c += 'a' - 'A';
@@ -25,13 +27,14 @@ bool hasRightLength(const std::string& text, const Data& rule) {
 }
 
 bool isName(const std::string& name, const Data& rule) {
-    const std::string also = rule.has("also") ? rule["also"].text(0) : "";
+    const std::string also = rule.has("also") ? rule["also"].text(0) : "";  // allowed beside letters and digits
     return hasRightLength(name, rule) && std::all_of(name.begin(), name.end(), [&](char c) {
                return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') ||
                       also.find(c) != std::string::npos;
            });
 }
 
+// Writes the hero's state. If that is not Normal, the minutes until he is deleted follow.
 void writeState(myWriter& out, const Hero& hero) {
     out.writeByte(hero.state);
     if (hero.state != Hero::Normal) out.writeInt(int32_t(std::max<int64_t>(0, (hero.leaves - seconds() + 59) / 60)));
@@ -40,10 +43,10 @@ void writeState(myWriter& out, const Hero& hero) {
 }  // namespace
 
 void Game::sendVersions(Client& client, const Request&) {
-    const int version = (world.version(client.language) + faults.versions) % 32000;
+    const int version = (world.version(client.language) + faults.versions) % 32000;  // fits into two bytes
     myWriter out;
-    // The versions of monsters, potions, attributes, a table that nobody reads, maps, quest items, another such table,
-    // pictures, upgrades, and clan potions.
+    // The versions of monsters, potions, attributes, an unused table, maps, quest items, another unused table, pictures
+    // (number 7), upgrades, and clan potions.
     for (int i = 0; i < 10; i++) out.writeShort(i == 7 ? (world.pictureVersion + faults.versions) % 32000 : version);
     client.send(CHECK_DATA_VERSION, out);
     sendTable(client, 23);  // the index of body parts
@@ -51,7 +54,7 @@ void Game::sendVersions(Client& client, const Request&) {
 
 void Game::sendRequestedTable(Client& client, const Request& request) {
     const int kind = int(request.number("kind"));
-    if (kind != 3) return sendTable(client, kind);  // 3: the hero's skills
+    if (kind != skillsOfHero) return sendTable(client, kind);
     if (client.hero) sendSkills(client);
 }
 
@@ -68,14 +71,14 @@ void Game::sendSkills(Client& client) {
     int n = 0;
     for (const auto& skill : world["skills"]) n += Training::writeSkill(skills, world, client, skill);
     myWriter out;
-    out.writeByte(3);
+    out.writeByte(skillsOfHero);
     out.writeByte(n);
     out.write(skills.getData());
     client.send(GET_DATA, out);
 }
 
 // Sends a list. Its kind is 1 for items that can be opened many at a time, 2 for monsters that can be caught.
-void Game::sendIdList(Client& client, const Request& request) {
+void Game::sendOpenableItemsOrCatchableMonsters(Client& client, const Request& request) {
     const int kind = int(request.number("kind"));
     myWriter out;
     out.writeByte(kind);
@@ -83,7 +86,7 @@ void Game::sendIdList(Client& client, const Request& request) {
     client.send(DATA_LIST_SERVER, out);
 }
 
-bool Game::mayLogIn(Client& client) {
+bool Game::acceptLogin(Client& client) {
     constexpr int most = 20;
     if (client.logins >= most) {
         client.close();
@@ -93,8 +96,8 @@ bool Game::mayLogIn(Client& client) {
     return true;
 }
 
-void Game::deleteLeavingHeroes(Account& account) {
-    const auto isDue = [](const auto& hero) { return hero->state == Hero::Leaving && hero->leaves <= seconds(); };
+void Game::deleteDueHeroes(Account& account) {
+    const auto isDue = [](const auto& hero) { return hero->state == Hero::BeingDeleted && hero->leaves <= seconds(); };
     for (const auto& hero : account.heroes)
         if (isDue(hero))
             for (auto& feature : features) feature->heroDeleted(*hero);
@@ -102,12 +105,12 @@ void Game::deleteLeavingHeroes(Account& account) {
 }
 
 void Game::login(Client& client, const Request& request) {
-    if (!mayLogIn(client)) return;
+    if (!acceptLogin(client)) return;
     lastZoom = client.zoom = std::max(1, int(request.number("zoom")));
     const auto name = lower(request.text("user"));
     const auto index = request.number("index");
     std::shared_ptr<Account> account;
-    if (request.number("type") == 1 && name.empty()) {
+    if (request.number("type") == 1 && name.empty()) {  // the player wants a new quick account
         // The name of a quick account is the only key to it, so nobody must be able to guess it.
         uint8_t secret[10];
         char hex[2 * sizeof secret + 1];
@@ -119,7 +122,7 @@ void Game::login(Client& client, const Request& request) {
     } else {
         account = accounts.open(name, request.text("pass"));
         const bool isQuick = request.number("type") == 1;
-        if (!account) return dialog(client, text(client, isQuick ? "noQuickAccount" : "wrongPassword"));
+        if (!account) return showDialog(client, text(client, isQuick ? "noQuickAccount" : "wrongPassword"));
     }
 
     for (auto* other : clients) {
@@ -134,13 +137,14 @@ void Game::login(Client& client, const Request& request) {
     leaveWorld(client);
     save();
     client.account = account;
-    deleteLeavingHeroes(*account);
+    deleteDueHeroes(*account);
+    // After a lost connection `index` tells whom the player had chosen. The client then asks for this hero's skills.
     client.hero = index >= 0 && index < int(account->heroes.size()) ? account->heroes[size_t(index)] : nullptr;
     client.send(LOGIN);
     sendHeroes(client);
-    if (faults.particulars == 0) return;
+    if (faults.personalDataForm == 0) return;
     myWriter form;
-    form.writeBoolean(faults.particulars == 1);
+    form.writeBoolean(faults.personalDataForm == 1);  // whether there are examples in it
     client.send(REGISTER_NEW, form);
 }
 
@@ -163,40 +167,40 @@ void Game::sendHeroes(Client& client) {
     client.send(LIST_CHAR, out);
 }
 
-bool Game::isGoodAccount(Client& client, const std::string& name, const std::string& password) {
+bool Game::checkNewAccount(Client& client, const std::string& name, const std::string& password) {
     const auto& rules = world["rules"]["accounts"];
     const char* problem = !isName(name, rules["names"])                   ? "badAccountName"
                           : !hasRightLength(password, rules["passwords"]) ? "badPassword"
                           : accounts.has(name)                            ? "takenAccountName"
                                                                           : nullptr;
-    if (problem) dialog(client, text(client, problem));
+    if (problem) showDialog(client, text(client, problem));
     return !problem;
 }
 
 void Game::registerAccount(Client& client, const Request& request) {
     const auto name = lower(request.text("name"));
-    if (!isGoodAccount(client, name, request.text("pass")) || !mayLogIn(client)) return;
+    if (!checkNewAccount(client, name, request.text("pass")) || !acceptLogin(client)) return;
     accounts.make(name, request.text("pass"));
     myWriter out;
-    out.writeByte(0);
+    out.writeByte(0);  // success
     out.writeUTF(text(client, "registered"));
     client.send(REGISTER, out);
 }
 
-// Thanks the player for the form with his personal data. This server does not read or store them.
-void Game::thankForPersonalData(Client& client, const Request&) { dialog(client, text(client, "thanks")); }
+// Thanks the player for the form with his personal data, which this server neither reads nor stores.
+void Game::thankForPersonalData(Client& client, const Request&) { showDialog(client, text(client, "thanks")); }
 
 void Game::receiveForm(Client& client, const Request& request) {
     const auto texts = request.texts("text");
-    if (const auto id = request.number("id"); id >= firstQuestion) {
-        if (!client.filledIn || id != client.formLast) return dialog(client, text(client, "notNow"));
-        return std::exchange(client.filledIn, nullptr)(texts);
+    if (const auto id = request.number("id"); id >= firstQuestion) {  // the form comes from askFor()
+        if (!client.onFormFilledIn || id != client.lastForm) return showDialog(client, text(client, "notNow"));
+        return std::exchange(client.onFormFilledIn, nullptr)(texts);
     }
     auto& account = *client.account;
     if (request.number("id") != accountForm || texts.size() != 2 || !account.password.empty())
-        return dialog(client, text(client, "thanks"));
+        return showDialog(client, text(client, "thanks"));
     const auto name = lower(texts[0]);
-    if (!isGoodAccount(client, name, texts[1])) return;
+    if (!checkNewAccount(client, name, texts[1])) return;
     accounts.rename(account, name, texts[1]);
     myWriter out;
     out.writeUTF(name);
@@ -219,7 +223,7 @@ std::shared_ptr<Hero> Game::newHero(const std::string& name, const Data& kind) {
     hero->ruby = int(rules["ruby"]);
     for (const auto& row : rules["bag"]) hero->bag.emplace_back(itemFrom(row)).id = ++hero->lastItem;
     hero->map = int(rules["map"]);
-    std::tie(hero->x, hero->y) = world.arrival(*world.map(hero->map), -1);
+    std::tie(hero->x, hero->y) = world.arrival(*world.map(hero->map), -1);  // -1: from no other map
     return hero;
 }
 
@@ -230,14 +234,14 @@ void Game::createHero(Client& client, const Request& request) {
     const auto* kind = world.find("classes", int(request.number("class")));
     const bool isTaken = accounts.hasHero(name) || std::any_of(neighbours.begin(), neighbours.end(),
                                                                [&](auto& n) { return n.hero.name == name; });
-    // Clients would show private messages of a hero with such a name as words of the server, the clan or the party.
+    // Private messages from a hero with a reserved name would look like words of the server, the clan or the party.
     const bool isReserved = std::ranges::count(rules["reserved"].texts(), name) > 0;
     const char* problem = !kind                                 ? "badClass"
                           : !isName(name, rules["names"])       ? "badHeroName"
                           : isTaken || isReserved               ? "takenHeroName"
                           : int(heroes.size()) >= rules["most"] ? "tooManyHeroes"
                                                                 : nullptr;
-    if (problem) return dialog(client, text(client, problem));
+    if (problem) return showDialog(client, text(client, problem));
     heroes.push_back(newHero(name, *kind));
     heroes.back()->id = accounts.newHeroId(*client.account);
     save();
@@ -246,7 +250,7 @@ void Game::createHero(Client& client, const Request& request) {
 
 // Makes four accounts for trying out the list of heroes. They have 0 to 3 heroes. Of the last account's three heroes,
 // one is being deleted and one is locked.
-void Game::makeSamples(const std::string& password) {
+void Game::makeSampleAccounts(const std::string& password) {
     for (int count = 0; count <= 3; count++) {
         const auto name = "sample" + std::to_string(count);
         if (accounts.has(name)) continue;
@@ -256,45 +260,43 @@ void Game::makeSamples(const std::string& password) {
                 newHero("Sample" + std::to_string(count) + std::to_string(i), world["classes"][(count + i) % 5]);
             hero->id = accounts.newHeroId(*account);
             hero->level = 1 + 7 * i;
-            // These heroes need neither a teacher nor the tutorial.
-            hero->numbers["training.selfTaught"] = 1;
-            hero->settings["4"] = "ffff";
-            hero->state = count == 3 ? i : Hero::Normal;
-            hero->leaves = seconds() + int64_t(2880) * 60;
+            hero->numbers["training.selfTaught"] = 1;       // he needs no teacher
+            hero->settings["4"] = "ffff";                   // he has finished the tutorial
+            hero->state = count == 3 ? i : Hero::Normal;    // 0: Normal, 1: BeingDeleted, 2: Locked
+            hero->leaves = seconds() + int64_t(2880) * 60;  // in two days
             account->heroes.push_back(hero);
         }
         accounts.save(*account);
     }
 }
 
-// Begins to delete a hero, or keeps him after all. Every answer ends with a dialog, as the client waits until one
-// comes.
+// Begins to delete a hero, or keeps him after all. The client waits for a dialog, so every answer ends with one.
 void Game::deleteHero(Client& client, const Request& request) {
     for (auto& hero : client.account->heroes) {
         if (hero->id != request.number("id") || hero->state == Hero::Locked) continue;
         const bool leaves = request.number("type") == 0;
-        hero->state = leaves ? Hero::Leaving : Hero::Normal;
+        hero->state = leaves ? Hero::BeingDeleted : Hero::Normal;
         hero->leaves = leaves ? seconds() + world["rules"]["heroes"]["minutesToLeave"] * 60 : 0;
         save();
         myWriter out;
         out.writeShort(hero->id);
         writeState(out, *hero);
         client.send(DEL_CHAR, out);
-        return dialog(client, text(client, leaves ? "heroLeaves" : "heroStays"));
+        return showDialog(client, text(client, leaves ? "heroLeaves" : "heroStays"));
     }
-    dialog(client, text(client, "notNow"));
+    showDialog(client, text(client, "notNow"));
 }
 
 void Game::selectHero(Client& client, const Request& request) {
     if (client.playing) return;  // a client may send its choice twice
     for (const auto& hero : client.account->heroes) {
         if (hero->id != request.number("id")) continue;
-        if (hero->state != Hero::Normal) return dialog(client, text(client, "heroLocked"));
+        if (hero->state != Hero::Normal) return showDialog(client, text(client, "heroLocked"));
         client.hero = hero;
         client.playing = true;
         return enterWorld(client);
     }
-    dialog(client, text(client, "noHero"));
+    showDialog(client, text(client, "noHero"));
 }
 
 // Stores or returns a hero's hot keys and other settings, in bytes that only clients understand.
@@ -304,7 +306,7 @@ void Game::storeOrSendSettings(Client& client, const Request& request) {
     if (slot < 0 || slot > 10) return;
     auto& kept = client.hero->settings;
     const auto key = std::to_string(slot);
-    if (request.number("type") == 1) {
+    if (request.number("type") == 1) {  // 1: store
         const auto data = request.text("data");
         std::string hex(2 * data.size() + 1, '\0');
         sodium_bin2hex(hex.data(), hex.size(), reinterpret_cast<const uint8_t*>(data.data()), data.size());

@@ -25,14 +25,14 @@ std::vector<Map::Tile> busyTiles(const World& world, const Map& map) {
 // name nor the bubble with his words covers anybody. If there is none, he stays at `from`.
 Map::Tile placeBeside(const Map& map, Map::Tile wanted, Map::Tile from, const std::vector<Map::Tile>& taken) {
     constexpr int aside = 3, above = 3, below = 5;  // how many tiles away from others he must stand
-    const auto reached = map.flood(from);
+    const auto reached = map.waysFrom(from);
     auto best = from;
     int least = INT_MAX;
     for (int i = 0; i < std::ssize(reached); i++) {
         const int x = i % map.columns(), y = i / map.columns();
         const int distance = std::abs(x - wanted.first) + 2 * std::abs(y - wanted.second);
         const auto covers = [&](const Map::Tile& other) {
-            // When he stands below another person, his bubble is beside that person's name.
+            // Below another person he needs more room, as his bubble is then beside that person's name.
             const int room = y > other.second ? aside + 1 : aside;
             return std::abs(x - other.first) < room && y > other.second - above && y < other.second + below;
         };
@@ -46,7 +46,7 @@ Map::Tile placeBeside(const Map& map, Map::Tile wanted, Map::Tile from, const st
 }  // namespace
 
 void Game::makeNeighbours() {
-    neighbours.reserve(size_t(world["neighbours"].size()));  // they must not move in memory, as others point to them
+    neighbours.reserve(size_t(world["neighbours"].size()));
     for (const auto& about : world["neighbours"]) {
         auto& neighbour = neighbours.emplace_back();
         neighbour.about = &about;
@@ -72,7 +72,7 @@ void Game::updateNeighbour(Neighbour& neighbour) {
         return;
     }
     if (neighbour.road.empty()) {
-        if (!guide) nextErrand(neighbour);
+        if (!guide) continueErrands(neighbour);
         return;
     }
     // Two tiles in each call of step() are about the speed of a stroll.
@@ -89,16 +89,16 @@ void Game::accompany(Neighbour& neighbour, const Hero& guide) {
     auto& hero = neighbour.hero;
     const auto& map = *world.map(guide.map);
     neighbour.road.clear();
-    if (!guide.arrived || map.isCrossing()) return vanish(hero, 2);  // by the map's side
+    if (!guide.arrived || map.isCrossing()) return vanish(hero, OnFoot);
     const auto [x, y] = Map::tileOf(guide.x, guide.y);
     const auto goal = map.nearest({std::max(0, x - 1 - hero.id % 3), y + hero.id % 2});
     if (!hero.arrived || !isSamePlace(hero, guide)) {
-        vanish(hero, 1);  // into thin air
+        vanish(hero, ThinAir);
         hero.map = guide.map;
         hero.area = guide.area;
         hero.x = goal.first * tileSize + halfTile;
         hero.y = goal.second * tileSize + halfTile;
-        appear(hero, 1);  // out of thin air
+        appear(hero, ThinAir);
         return feature<Parties>().refresh(hero);
     }
     if (std::abs(hero.x - guide.x) + std::abs(hero.y - guide.y) > 5 * tileSize)
@@ -106,7 +106,7 @@ void Game::accompany(Neighbour& neighbour, const Hero& guide) {
 }
 
 // Goes on with the neighbour's errands. Each is the number of a map to go to or, below 0, of a person to talk to.
-void Game::nextErrand(Neighbour& neighbour) {
+void Game::continueErrands(Neighbour& neighbour) {
     auto& hero = neighbour.hero;
     const auto& errands = (*neighbour.about)["errands"];
     if (!hero.arrived) {
@@ -114,11 +114,11 @@ void Game::nextErrand(Neighbour& neighbour) {
         hero.area = 0;
         std::tie(hero.x, hero.y) = world.arrival(*world.map(hero.map), 0);
         neighbour.errand = 1;
-        return appear(hero, 1);  // out of thin air
+        return appear(hero, ThinAir);
     }
     if (neighbour.errand >= size_t(errands.size())) {
         neighbour.stepsToWait = int(neighbour.about->number("away", 60)) * 1000 / stepTime;
-        return vanish(hero, 1);  // into thin air
+        return vanish(hero, ThinAir);
     }
     const auto& map = *world.map(hero.map);
     const int errand = int(errands[int(neighbour.errand)]);
@@ -140,11 +140,11 @@ void Game::nextErrand(Neighbour& neighbour) {
     if (here != goal) neighbour.road = map.road(here, goal);
     if (!neighbour.road.empty()) return;
     if (exit) {
-        vanish(hero, map.hasQuayFor(exit->to) ? 3 : 2);  // by ship or by the map's side
+        vanish(hero, map.hasQuayFor(exit->to) ? ByShip : OnFoot);
         hero.map = exit->to;
         const auto& next = *world.map(hero.map);
         std::tie(hero.x, hero.y) = world.arrival(next, map.id);
-        return appear(hero, next.hasQuayFor(map.id) ? 3 : 2);
+        return appear(hero, next.hasQuayFor(map.id) ? ByShip : OnFoot);
     }
     // The neighbour has arrived, or no way leads to his goal.
     neighbour.errand++;

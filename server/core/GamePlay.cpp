@@ -3,7 +3,7 @@
 
 #include "server/core/Game.h"
 #include "server/fights/Fights.h"
-#include "server/goods/Worth.h"
+#include "server/goods/Attributes.h"
 #include "server/heroes/Training.h"
 #include "server/net/Opcodes.h"
 #include "server/society/Clans.h"
@@ -11,34 +11,40 @@
 
 namespace server {
 
+static constexpr int fromNoMap = 0;  // for goTo: the hero keeps his position
+
 int Game::maxOf(const Hero& hero, const char* points) const {
-    const auto& rule = (*world.find("classes", hero.clazz))[points];
-    constexpr int moreHp = 1, moreMp = 13;  // numbers of attributes
-    return int(rule[0] + rule[1] * (hero.level - 1)) + totalsOf(hero)[points == std::string("hp") ? moreHp : moreMp];
+    const auto& rule = (*world.find("classes", hero.clazz))[points];  // at level 1, and more for each further level
+    constexpr int moreHp = 1, moreMp = 13;                            // numbers of attributes
+    return int(rule[0] + rule[1] * (hero.level - 1)) +
+           attributeTotals(hero)[points == std::string("hp") ? moreHp : moreMp];
 }
 
-std::map<int, int> Game::totalsOf(const Hero& hero) const {
+std::map<int, int> Game::attributeTotals(const Hero& hero) const {
     std::map<int, int> totals;
-    const auto add = [&](const Data& gives) {
-        for (const auto& pair : gives) totals[int(pair[0])] += int(pair[1]);
+    // Each pair is the number of an attribute, and what is added to it.
+    const auto add = [&](const Data& pairs) {
+        for (const auto& pair : pairs) totals[int(pair[0])] += int(pair[1]);
     };
     add((*world.find("classes", hero.clazz))["gives"]);
     addWornAttributes(totals, world, hero);
-    Training::addTo(totals, world, hero);
-    const auto& attributes = world["rules"]["heroAttributes"];
-    for (int i = 0; i < attributes.size(); i++)
-        for (const auto& pair : attributes[i]["gives"]) totals[int(pair[0])] += int(pair[1]) * Clans::bonusOf(hero, i);
+    Training::addAttributes(totals, world, hero);
+    // A clan gives points for strength and the other hero attributes. Each point adds to attributes such as attack.
+    const auto& heroAttributes = world["rules"]["heroAttributes"];
+    for (int i = 0; i < heroAttributes.size(); i++)
+        for (const auto& pair : heroAttributes[i]["gives"])
+            totals[int(pair[0])] += int(pair[1]) * Clans::bonusOf(hero, i);
     for (const auto& [attribute, value] : hero.partyGives) totals[attribute] += value;
     return totals;
 }
 
 void Game::writeParts(myWriter& out, const Hero& hero) const {
     Data parts;
-    for (size_t slot = 0; slot < hero.worn.size(); slot++) parts.add(partOf(hero, slot));
+    for (size_t slot = 0; slot < hero.worn.size(); slot++) parts.add(bodyPartOf(hero, slot));
     write(out, "B .{P .}", parts, 0);
 }
 
-void Game::writePoints(myWriter& out, const Hero& hero) const {
+void Game::writeHpAndMp(myWriter& out, const Hero& hero) const {
     out.writeInt(maxOf(hero, "hp"));
     out.writeInt(hero.hp);
     out.writeInt(maxOf(hero, "mp"));
@@ -46,7 +52,7 @@ void Game::writePoints(myWriter& out, const Hero& hero) const {
 }
 
 // Brings the hero into the world. His record is sent before everything else, as it makes the client forget all that it
-// knew of a hero.
+// knew of its last hero.
 void Game::enterWorld(Client& client) {
     auto& hero = *client.hero;
     sendHero(client);
@@ -55,21 +61,23 @@ void Game::enterWorld(Client& client) {
     sendTable(client, 9);  // the things on maps
     const auto* map = world.map(hero.map);
     if (!map) hero.map = int(world["rules"]["heroes"]["map"]);
+    // A hero who has left the world on a crossing or a training map comes back on another map.
     if (map && map->returnMap()) {
-        hero.map = landingMapOf(hero);
+        hero.map = decideLandingMap(hero);
         std::tie(hero.x, hero.y) = world.arrival(*world.map(hero.map), map->id);
     }
     for (auto& feature : features) feature->enteredWorld(client);
-    // The hero may stand where no way leads on: on an islet to which a skill has taken him, or on a map that has been
-    // changed since he was there.
+    // The hero may stand where no way leads on: a skill may have taken him to an islet, or the map has been changed
+    // since he was there.
     const auto& here = *world.map(hero.map);
     const auto start = world.arrival(here, 0);
-    const auto tile = Map::tileOf(hero.x, hero.y), free = here.nearest(tile);
-    if (here.road(free, here.nearest(std::apply(Map::tileOf, start))).empty())
+    const auto tile = Map::tileOf(hero.x, hero.y), freeTile = here.nearest(tile);
+    if (here.road(freeTile, here.nearest(std::apply(Map::tileOf, start))).empty())
         std::tie(hero.x, hero.y) = start;
-    else if (free != tile)
-        std::tie(hero.x, hero.y) = std::pair(free.first * tileSize + halfTile, free.second * tileSize + halfTile);
-    goTo(client, hero.map, 0);
+    else if (freeTile != tile)
+        std::tie(hero.x, hero.y) =
+            std::pair(freeTile.first * tileSize + halfTile, freeTile.second * tileSize + halfTile);
+    goTo(client, hero.map, fromNoMap);
 }
 
 void Game::sendHero(Client& client) {
@@ -84,27 +92,28 @@ void Game::sendHero(Client& client) {
     out.writeInt(hero.mp);
     out.writeShort(hero.level);
     out.writeShort(hero.progress);
-    out.writeShort(0);  // mastery
-    out.writeShort(0);  // ... and its progress
+    out.writeShort(0);  // the level of his mastery
+    out.writeShort(0);  // its progress to the next level
     out.writeInt(-1);   // not among the most wanted
     out.writeByte(hero.clazz);
     out.writeInt(int32_t(hero.number("fights.guilt")));
     out.writeShort(Training::freePoints(world, hero));
     out.writeByte(-1);  // no pirate mark
-    out.writeByte(0);   // the index of a ghost server, which clients do not use
+    out.writeByte(0);   // Player::indexGhostServer, which clients read but never use
     out.writeByte(3);   // room for passive skills
     out.writeByte(0);   // perfection
 
-    const auto& attributes = world["rules"]["heroAttributes"];
-    out.writeByte(attributes.size());
-    for (int i = 0; i < attributes.size(); i++) {
-        out.writeUTF(attributes[i]["name"].text(client.language));
+    const auto& heroAttributes = world["rules"]["heroAttributes"];  // strength, defence and so on
+    out.writeByte(heroAttributes.size());
+    for (int i = 0; i < heroAttributes.size(); i++) {
+        out.writeUTF(heroAttributes[i]["name"].text(client.language));
         out.writeShort(int(kind["attributes"][i]) + Training::spentOn(hero, i));
         out.writeShort(Clans::bonusOf(hero, i));
-        out.writeByte(attributes[i]["gives"].size());
-        for (const auto& each : attributes[i]["gives"]) {  // what the spent points add to other attributes
-            out.writeByte(int(each[0]));
-            out.writeInt(int(each[1]) * Training::spentOn(hero, i));
+        // What the spent points add to attributes such as attack.
+        out.writeByte(heroAttributes[i]["gives"].size());
+        for (const auto& pair : heroAttributes[i]["gives"]) {
+            out.writeByte(int(pair[0]));
+            out.writeInt(int(pair[1]) * Training::spentOn(hero, i));
         }
     }
 
@@ -112,11 +121,12 @@ void Game::sendHero(Client& client) {
     int skills = 0;
     for (const auto& skill : world["skills"]) skills += skill["class"] == hero.clazz;
     out.writeByte(skills);
-    for (int i = 0; i < skills; i++) out.writeByte(1);
-    for (int i = 0; i < skills; i++) out.writeByte(0);
+    for (int i = 0; i < skills; i++) out.writeByte(1);  // the skill's level
+    for (int i = 0; i < skills; i++) out.writeByte(0);  // levels that are added to it
 
-    auto totals = totalsOf(hero);
-    for (const auto& [attribute, value] : hero.partyGives) totals[attribute] -= value;  // clients add that themselves
+    auto totals = attributeTotals(hero);
+    // Clients add by themselves what the party gives.
+    for (const auto& [attribute, value] : hero.partyGives) totals[attribute] -= value;
     out.writeByte(int(totals.size()));
     for (const auto& [attribute, value] : totals) {
         out.writeByte(attribute);
@@ -124,14 +134,14 @@ void Game::sendHero(Client& client) {
     }
     client.send(MAIN_CHAR_INFO, out);
     // Others see his hit points too, over his head and in the list of their party.
-    if (hero.arrived) feature<Fights>().sendPoints(client);
+    if (hero.arrived) feature<Fights>().sendHpAndMp(client);
 }
 
 // Sends what a hero looks like. His own client (`own`) also gets the records of the things that he wears.
 void Game::sendLook(Client& to, const Hero& hero, bool own) {
     myWriter out;
     out.writeShort(hero.id);
-    out.writeByte(0);
+    out.writeByte(0);  // a player
     out.writeShort(hero.head);
     out.writeShort(hero.hair);
     out.writeByte(int(hero.worn.size()));
@@ -139,7 +149,7 @@ void Game::sendLook(Client& to, const Hero& hero, bool own) {
         const auto& worn = hero.worn[slot];
         out.writeBoolean(own && worn);
         if (own && worn) writeItem(out, worn, to.language);
-        out.writeShort(partOf(hero, slot));
+        out.writeShort(bodyPartOf(hero, slot));
     }
     to.send(CHAR_WEARING, out);
 }
@@ -166,7 +176,7 @@ void Game::forEachWatcher(const Hero& hero, const std::function<void(Client&)>& 
         if (client->hero.get() != &hero) tell(*client);
 }
 
-// On a crossing this returns nobody: there clients are told nothing of each other.
+// On a crossing this returns nobody: there Parties tells clients who is on their ship.
 std::vector<Client*> Game::clientsAt(const Place& place) const {
     std::vector<Client*> found;
     if (const auto* map = world.map(place.first); map && map->isCrossing()) return found;
@@ -181,16 +191,16 @@ void Game::sendToPlace(const Place& place, int opcode, const myWriter& message) 
 
 static myWriter position(const Hero& hero) {
     myWriter out;
-    out.writeByte(0);
+    out.writeByte(0);  // a player
     out.writeShort(hero.id);
     out.writeShort(hero.x);
     out.writeShort(hero.y);
     return out;
 }
 
-void Game::appear(Hero& hero, int how) {
+void Game::appear(Hero& hero, Passage how) {
     hero.arrived = true;
-    hero.entered = how;
+    hero.howEntered = how;
     hero.enteredAt = seconds();
     showStep(hero);
 }
@@ -199,7 +209,7 @@ void Game::showStep(const Hero& hero) {
     forEachWatcher(hero, [&](Client& other) { other.send(OBJ_MOVE, position(hero)); });
 }
 
-void Game::vanish(Hero& hero, int how) {
+void Game::vanish(Hero& hero, Passage how) {
     if (!hero.arrived) return;
     hero.arrived = false;
     myWriter out;
@@ -212,7 +222,7 @@ void Game::say(const Hero& hero, const Data& text) {
     forEachWatcher(hero, [&](Client& other) {
         myWriter out;
         out.writeShort(hero.id);
-        out.writeByte(0);
+        out.writeByte(0);  // a player
         out.writeUTF(text.text(other.language));
         other.send(CHAT_POPUP, out);
     });
@@ -224,28 +234,28 @@ void Game::goTo(Client& client, int to, int from, bool withData) {
     auto& hero = *client.hero;
     const auto* previous = world.map(hero.map);
     if (previous && previous->isCrossing()) previous = world.map(previous->returnMap());
-    vanish(hero, !from ? 1 : previous && previous->hasQuayFor(to) ? 3 : 2);
-    client.sceneNumber++;
-    client.exitOffered = 0;
-    client.entries.clear();  // the person whose menu this was stays behind
+    vanish(hero, !from ? ThinAir : previous && previous->hasQuayFor(to) ? ByShip : OnFoot);
+    client.sceneNumber++;  // cancels what Game::after and Fights have delayed
+    client.mapOffered = 0;
+    client.entries.clear();  // the player can't choose from the last menu any more, as its person stays behind
     hero.map = to;
-    hero.entered = !from ? 1 : map->hasQuayFor(from) ? 3 : 2;
+    hero.howEntered = !from ? ThinAir : map->hasQuayFor(from) ? ByShip : OnFoot;
     if (from && !map->isCrossing()) std::tie(hero.x, hero.y) = world.arrival(*map, from);
 
     const auto& about = *map->about;
-    const auto& sky = about["sky"];  // background, weather, how much of it
+    const auto& sky = about["sky"];  // the background, the weather, and the strength of the weather
     const bool hasTiles = !map->isCrossing();
-    const bool known = hasTiles && !withData && !client.knownMaps.insert(to).second;
+    const bool clientHasData = hasTiles && !withData && !client.knownMaps.insert(to).second;
     myWriter out;
     out.writeShort(to);
     out.writeByte(hero.area);
     out.writeByte(0);  // not as a spectator
     out.writeShort(hero.x);
     out.writeShort(hero.y);
-    writePoints(out, hero);
+    writeHpAndMp(out, hero);
     out.writeBoolean(hasTiles);
     out.writeByte(map->kind());
-    if (!known) {
+    if (!clientHasData) {
         if (hasTiles) {
             for (const auto* data : {&map->tiles, &map->things}) {
                 out.writeInt(int32_t(data->size()));
@@ -260,25 +270,27 @@ void Game::goTo(Client& client, int to, int from, bool withData) {
             }
         }
         out.writeByte(int(sky[0]));
-        // How high the background stands above the map's lower edge. A crossing has no tiles and no height. There
-        // clients take the height of the map before, or 700 pixels if the way leads into the sky (background 35).
+        // This field tells how many pixels the background stands above the map's lower edge. Clients take a crossing to
+        // be as high as the previous map or, on the way into the sky (background 35), 700 pixels high.
         const int height = sky[0] == 35 ? 700 : previous ? previous->height : 0;
         out.writeShort(hasTiles ? map->ground : height - int(about["horizon"]));
     }
     out.writeByte(int(sky[1]));
     out.writeByte(int(sky[2]));
-    out.writeByte(hero.entered == 3 ? 0 : hero.entered);  // clients show a hero's landing from a ship by themselves
+    // Clients show a hero's landing from a ship by themselves.
+    out.writeByte(hero.howEntered == ByShip ? Unseen : hero.howEntered);
     if (map->kind() == 3) {  // training: the tiles to stand on, and a text that is empty here
         write(out, "B spots{BB}", about, client.language);
         out.writeUTF("");
     }
-    if (!known) out.writeUTF(map->name(client.language));
-    client.send(known ? CHANGE_MAP_NON_DATA : CHANGE_MAP, out);
+    if (!clientHasData) out.writeUTF(map->name(client.language));
+    client.send(clientHasData ? CHANGE_MAP_NON_DATA : CHANGE_MAP, out);
 }
 
 // Sends the map again to a client that no longer has its data.
 void Game::resendMap(Client& client, const Request& request) {
-    if (request.number("map") == client.hero->map) goTo(client, client.hero->map, 0, true);
+    constexpr bool withData = true;
+    if (request.number("map") == client.hero->map) goTo(client, client.hero->map, fromNoMap, withData);
 }
 
 // Called when the client has loaded its hero's map. Tells the client who is there, and the others that the hero has
@@ -295,7 +307,7 @@ void Game::mapLoaded(Client& client, const Request& request) {
     sendShips(client, map);
     for (size_t i = 0; i < map.monsters.size(); i++) sendMonster(client, int(i));
     for (const auto* other : around(hero)) client.send(OBJ_MOVE, position(*other));
-    if (!hero.arrived) appear(hero, hero.entered);
+    if (!hero.arrived) appear(hero, hero.howEntered);
     for (auto& feature : features) feature->arrivedOnMap(client);
 }
 
@@ -303,22 +315,23 @@ void Game::sendPeople(Client& client, const Map& map) {
     myWriter out;
     out.writeByte(int(map.people.size()));
     for (const auto& person : map.people) {
-        const bool dressed = person.about->has("head");
+        const bool hasBodyParts = person.about->has("head");  // otherwise he is a single picture
         write(out, "S id, U name, U talk, U greets", *person.about, client.language);
         out.writeShort(person.x);
         out.writeShort(person.y);
         write(out, "B kind=1, B icon=-1, B width=24, B height=24", *person.about, client.language);
-        out.writeBoolean(dressed);
-        write(out, dressed ? "S head, S hair, B parts{P .}" : "B picture, B frames=1", *person.about, client.language);
+        out.writeBoolean(hasBodyParts);
+        write(out, hasBodyParts ? "S head, S hair, B parts{P .}" : "B picture, B frames=1", *person.about,
+              client.language);
     }
     client.send(LIST_NPC, out);
 }
 
-// Tells the client of up to five ships at the map's first quay: its own hero's and, each farther to the left, those of
-// other heroes on the map.
+// Tells the client of up to five ships at the map's first quay. That of its own hero lies beside the exit or, where
+// heroes hop up to land, below it. Those of others in the same area follow to the left.
 void Game::sendShips(Client& client, const Map& map) {
     for (const auto& exit : map.exits) {
-        if (!exit.landing()) continue;
+        if (!exit.hasShip()) continue;
         auto heroes = around(*client.hero);
         heroes.insert(heroes.begin(), client.hero.get());
         const int count = std::min(int(heroes.size()), 5);
@@ -327,7 +340,7 @@ void Game::sendShips(Client& client, const Map& map) {
         out.writeByte(count);
         for (int i = 0; i < count; i++) {
             out.writeShort(heroes[size_t(i)]->id);
-            out.writeShort(exit.x - berth * (exit.landing() == 4 ? i : i + 1));
+            out.writeShort(exit.x - berth * (exit.landingHop() == Map::Exit::HopUp ? i : i + 1));
             out.writeShort(exit.yShip());
             const auto parts = heroes[size_t(i)]->ship();
             out.writeByte(int(parts.size()));
@@ -342,7 +355,7 @@ void Game::sendMonster(Client& client, int index) {
     if (index < 0 || index >= int(map->monsters.size())) return;
     const auto& monster = map->monsters[size_t(index)];
     const auto& kind = *world.find("monsters", int((*monster.about)["kind"]));
-    const int hp = feature<Fights>().hitPoints(*client.hero, index);
+    const int hp = feature<Fights>().hitPointsOfMonster(*client.hero, index);
     if (hp < 1) return;
     myWriter out;
     out.writeShort(index);
@@ -369,33 +382,34 @@ void Game::move(Client& client, const Request& request) {
     // Clients forget heroes who are out of sight for long, and this step may have brought some back into sight.
     for (const auto* other : around(hero)) client.send(OBJ_MOVE, position(*other));
     if (hero.hp < 1) return;
-    int mapAskedFor = 0;
+    int mapOffered = 0;
     constexpr int nearExit = tileSize * 3 / 2;  // in pixels: a hero this near to an exit's middle has reached it
     for (const auto& exit : map->exits) {
         if (std::abs(exit.x - hero.x) > nearExit || std::abs(exit.y - hero.y) > nearExit) continue;
-        if (!exit.about->number("asks", 0)) return goTo(client, exit.to, hero.map);
-        mapAskedFor = exit.to;
+        const bool asksFirst = exit.about->number("asks", 0);
+        if (!asksFirst) return goTo(client, exit.to, hero.map);
+        mapOffered = exit.to;
         // The client answers only while the hero stands still, so this question is sent again after each of his steps.
         client.send(OK_CHANGE_MAP_LINK);
     }
-    client.exitOffered = mapAskedFor;
+    client.mapOffered = mapOffered;
 }
 
 void Game::acceptExit(Client& client, const Request&) {
-    if (client.exitOffered) goTo(client, client.exitOffered, client.hero->map);
+    if (client.mapOffered) goTo(client, client.mapOffered, client.hero->map);
 }
 
 void Game::introduceHero(Client& client, const Request& request) {
     for (const auto* hero : around(*client.hero))
         if (hero->id == request.number("id"))
-            return introduce(client, *hero, hero->enteredAt + 2 >= seconds() ? hero->entered : 0);
+            return introduce(client, *hero, hero->enteredAt + 2 >= seconds() ? hero->howEntered : Unseen);
 }
 
-void Game::introduce(Client& client, const Hero& hero, int how) {
+void Game::introduce(Client& client, const Hero& hero, Passage how) {
     myWriter out;
     out.writeShort(hero.id);
     out.writeByte(0);   // a player
-    out.writeByte(0);   // ... of the ordinary kind
+    out.writeByte(0);   // the kind of player: an ordinary one
     out.writeByte(-1);  // no pirate mark
     out.writeByte(feature<Fights>().flagOf(hero));
     out.writeByte(how);
@@ -409,7 +423,7 @@ void Game::introduce(Client& client, const Hero& hero, int how) {
     out.writeByte(0);   // perfection
     out.writeByte(hero.clazz);
     out.writeByte(0);  // looks to the left
-    out.writeByte(0);  // heart
+    out.writeByte(0);  // the level of his heart, a piece of equipment: other players are never told it
     client.send(CHAR_INFO, out);
     sendLook(client, hero, false);
     for (auto& feature : features) feature->heroIntroduced(client, hero);
@@ -419,7 +433,7 @@ void Game::introduce(Client& client, const Hero& hero, int how) {
 void Game::showHero(Client& client, const Request& request) {
     auto& clans = feature<Clans>();
     const auto* hero = clans.heroOf(request.text("name"));
-    if (!hero) return dialog(client, text(client, "noHero"));
+    if (!hero) return showDialog(client, text(client, "noHero"));
     myWriter out;
     out.writeUTF(hero->name);
     out.writeInt(maxOf(*hero, "hp"));
@@ -441,15 +455,15 @@ void Game::showHero(Client& client, const Request& request) {
         out.writeBoolean(bool(worn));
         if (!worn) continue;
         writeItem(out, worn, client.language);
-        out.writeShort(partOf(worn));
+        out.writeShort(bodyPartOf(worn));
     }
-    out.writeByte(0);  // his weapon has its own look
-    out.writeShort(-1);
-    out.writeByte(-1);  // he wears no full set
+    out.writeByte(0);    // whether the weapon of his outfit is hidden
+    out.writeShort(-1);  // that weapon: none
+    out.writeByte(-1);   // he wears no full set
     client.send(SHOW_PLAYER_INFO, out);
 }
 
-// Tells the client which of the heroes that it has named are no longer near its own.
+// Tells the client which of the heroes that it has named are no longer near its own hero.
 void Game::reportWhoIsGone(Client& client, const Request& request) {
     const auto here = around(*client.hero);
     for (const int id : request.numbers("id")) {
@@ -457,7 +471,7 @@ void Game::reportWhoIsGone(Client& client, const Request& request) {
             continue;
         myWriter out;
         out.writeShort(id);
-        out.writeByte(1);
+        out.writeByte(ThinAir);
         client.send(REMOVE_CHAR, out);
     }
 }
@@ -474,17 +488,17 @@ void Game::changeArea(Client& client, const Request& request) {
     auto& hero = *client.hero;
     const int area = int(request.number("area"));
     if (!may(client, FreeToAct) || request.number("type") != 0 || area < 0 || area >= world["rules"]["areas"])
-        return dialog(client, text(client, "notNow"));
-    vanish(hero, 1);  // into thin air
+        return showDialog(client, text(client, "notNow"));
+    vanish(hero, ThinAir);
     hero.area = area;
-    hero.entered = 1;
+    hero.howEntered = ThinAir;
     const auto* map = world.map(hero.map);
     myWriter out;
     out.writeByte(area);
-    out.writeByte(0);
+    out.writeByte(0);  // not as a spectator
     out.writeShort(hero.x);
     out.writeShort(hero.y);
-    writePoints(out, hero);
+    writeHpAndMp(out, hero);
     out.writeByte(int((*map->about)["sky"][0]));
     out.writeShort(map->ground);
     client.send(CHANGE_AREA, out);
@@ -492,8 +506,8 @@ void Game::changeArea(Client& client, const Request& request) {
 
 void Game::chat(Client& client, const Request& request) {
     const auto line = request.text("text");
-    if (!mayRelay(client)) return;
-    if (!isShort(line)) return dialog(client, text(client, "badText"));
+    if (!acceptLine(client)) return;
+    if (!isShort(line)) return showDialog(client, text(client, "badText"));
     say(*client.hero, Data(line));
 }
 

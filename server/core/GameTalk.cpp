@@ -16,7 +16,7 @@ int numberAfter(int last, bool isOpen) {
 
 }  // namespace
 
-void Game::dialog(Client& client, const std::string& text) {
+void Game::showDialog(Client& client, const std::string& text) {
     myWriter out;
     out.writeShort(0);  // no answer is expected
     out.writeByte(0);   // with a close button
@@ -34,10 +34,10 @@ void Game::showOwnBubble(Client& client, const char* name) {
     client.send(CHAT_POPUP, out);
 }
 
-void Game::ask(Client& client, const std::string& text, Offers buttons) {
-    client.askedLast = numberAfter(client.askedLast, !client.buttons.empty());
+void Game::ask(Client& client, const std::string& text, MenuEntries buttons) {
+    client.lastDialog = numberAfter(client.lastDialog, !client.buttons.empty());
     myWriter out;
-    out.writeShort(client.askedLast);
+    out.writeShort(client.lastDialog);
     out.writeByte(0);  // with a close button
     out.writeUTF("");
     out.writeUTF(text);
@@ -51,7 +51,7 @@ void Game::ask(Client& client, const std::string& text, Offers buttons) {
     client.send(DIALOG_SERVER, out);
 }
 
-void Game::menu(Client& client, int person, const std::string& title, Offers entries) {
+void Game::menu(Client& client, int person, const std::string& title, MenuEntries entries) {
     myWriter out;
     out.writeByte(0);  // a plain list
     out.writeShort(person);
@@ -64,24 +64,24 @@ void Game::menu(Client& client, int person, const std::string& title, Offers ent
 }
 
 void Game::askFor(Client& client, const std::string& title, const std::vector<std::string>& fields,
-                  std::function<void(const std::vector<std::string>&)> filledIn) {
-    client.formLast = numberAfter(client.formLast, bool(client.filledIn));
+                  std::function<void(const std::vector<std::string>&)> onFormFilledIn) {
+    client.lastForm = numberAfter(client.lastForm, bool(client.onFormFilledIn));
     myWriter out;
-    out.writeShort(client.formLast);
+    out.writeShort(client.lastForm);
     out.writeUTF(title);
     out.writeByte(int(fields.size()));
     for (const auto& field : fields) out.writeUTF(field);
-    client.filledIn = std::move(filledIn);
+    client.onFormFilledIn = std::move(onFormFilledIn);
     client.send(INPUT_SERVER, out);
 }
 
 // The player has chosen an entry of a menu or pressed a button of a dialog. Each question is answered only once.
 void Game::choose(Client& client, const Request& request) {
     const bool isMenu = request.opcode == DYNAMIC_MENU;
-    if (request.number(isMenu ? "menu" : "id") != (isMenu ? firstQuestion : client.askedLast)) return;
-    const auto offers = std::exchange(isMenu ? client.entries : client.buttons, {});
+    if (request.number(isMenu ? "menu" : "id") != (isMenu ? firstQuestion : client.lastDialog)) return;
+    const auto entries = std::exchange(isMenu ? client.entries : client.buttons, {});
     const auto index = size_t(request.number(isMenu ? "index" : "value"));
-    if (index < offers.size() && offers[index].chosen) offers[index].chosen();
+    if (index < entries.size() && entries[index].onChosen) entries[index].onChosen();
 }
 
 // The player talks to a person. A person who has only one thing to offer does it at once; the others show a menu.
@@ -89,18 +89,19 @@ void Game::talk(Client& client, const Request& request) {
     for (const auto& resident : world.map(client.hero->map)->people) {
         const auto& person = *resident.about;
         if (person["id"] != request.number("npc")) continue;
-        Offers offers;
-        for (auto& feature : features) feature->offer(client, person, offers);
+        MenuEntries entries;
+        for (auto& feature : features) feature->fillMenu(client, person, entries);
         if (person.has("does") || person.has("sails") || person.has("says"))
-            offers.push_back(
-                {person["talk"].text(client.language), [this, &client, &person] { serve(client, person); }});
-        if (offers.size() == 1) return offers[0].chosen();
-        if (offers.size() > 1) menu(client, int(person["id"]), person["name"].text(client.language), std::move(offers));
+            entries.push_back(
+                {person["talk"].text(client.language), [this, &client, &person] { letPersonAct(client, person); }});
+        if (entries.size() == 1) return entries[0].onChosen();
+        if (entries.size() > 1)
+            menu(client, int(person["id"]), person["name"].text(client.language), std::move(entries));
         return;
     }
 }
 
-void Game::serve(Client& client, const Data& person) {
+void Game::letPersonAct(Client& client, const Data& person) {
     const auto does = person.has("does") ? person["does"].text(0) : "";
     myWriter out;
     if (does == "areas") {

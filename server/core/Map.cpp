@@ -27,7 +27,7 @@ Map::Tile Map::nearest(Tile tile) const {
     return tile;
 }
 
-std::vector<int> Map::flood(Tile from) const {
+std::vector<int> Map::waysFrom(Tile from) const {
     std::vector<int> before(blocked.size(), -1);
     std::vector<Tile> reached;
     if (isFree(from)) {
@@ -48,7 +48,7 @@ std::vector<int> Map::flood(Tile from) const {
 }
 
 std::vector<Map::Tile> Map::road(Tile from, Tile to) const {
-    const auto after = flood(to);
+    const auto after = waysFrom(to);  // for each tile the next one on the way to `to`
     std::vector<Tile> steps;
     if (!isFree(from) || after[size_t(from.second * columns() + from.first)] < 0) return steps;
     while (from != to) {

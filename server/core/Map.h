@@ -13,13 +13,15 @@ constexpr int halfTile = tileSize / 2;  // from a tile's edge to its middle
 // One map with its people and monsters.
 struct Map {
     struct Exit {
-        int x = 0, y = 0, to = 0;
+        int x = 0, y = 0, to = 0;  // its middle in pixels, and the map to which it leads
         const Data* about = nullptr;
 
-        // How a hero goes ashore at this exit: 2 downwards, from a ship beside the quay; 4 upwards, from a ship below
-        // it; 0: no ship comes here.
-        int landing() const { return int(about->number("ship", 0)); }
-        int yShip() const { return landing() == 4 ? y + 48 : y; }
+        // The directions in which heroes hop from a ship to this exit, as clients number them.
+        enum { NoShip = 0, HopDown = 2, HopUp = 4 };
+        int landingHop() const { return int(about->number("ship", 0)); }
+        bool hasShip() const { return landingHop() != NoShip; }
+        // The ship lies beside the exit or, if heroes hop up the screen, below it.
+        int yShip() const { return landingHop() == HopUp ? y + 48 : y; }
     };
     struct Resident {
         const Data* about = nullptr;
@@ -29,7 +31,7 @@ struct Map {
 
     int id = 0;
     int width = 0, height = 0;  // in pixels
-    int ground = 0;             // the height of the land below the sky, in pixels
+    int ground = 0;             // how many pixels the background stands above the map's lower edge
     Bytes tiles, things;        // as clients get them
     std::vector<Exit> exits;
     std::vector<Resident> people, monsters;
@@ -38,7 +40,9 @@ struct Map {
 
     std::string name(int language) const { return (*about)["name"].text(language); }
     int kind() const { return int(about->number("kind", 0)); }
-    bool isCrossing() const { return width == 0; }  // a crossing has no tiles: clients draw its sea themselves
+    // Whether this is a crossing: a voyage on which the player has to press keys. It has no tiles, as clients draw its
+    // sea themselves.
+    bool isCrossing() const { return width == 0; }
     // The map to which a hero returns who has logged out here or failed this crossing. Only crossings and training maps
     // name one; 0: the hero stays here.
     int returnMap() const { return int(about->number("back", 0)); }
@@ -57,7 +61,7 @@ struct Map {
     std::vector<Tile> road(Tile from, Tile to) const;
     // Returns for each tile the index of the tile before it on the way from `from`; for `from` its own index, and -1
     // for a tile that cannot be reached.
-    std::vector<int> flood(Tile from) const;
+    std::vector<int> waysFrom(Tile from) const;
 };
 
 }  // namespace server

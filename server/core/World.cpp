@@ -13,8 +13,8 @@ namespace fs = std::filesystem;
 
 World::World(const std::string& folder, const std::string& pictures) : pictures(pictures) {
     files = Data::folder(folder);
-    // These two files are written when the pictures are painted. They say where the pictures of body parts belong, and
-    // which cells of a tile sheet show which ground.
+    // parts.json says which pictures each body part has, and where on a figure they lie. tiles.json says which ground
+    // each cell of a tile sheet shows. Both files are written when the pictures are painted.
     for (const char* list : {"parts", "tiles"}) {
         const auto file = pictures + "/" + list + ".json";
         if (!fs::exists(file)) throw std::runtime_error(file + " is missing: the pictures have not been painted");
@@ -33,7 +33,8 @@ World::World(const std::string& folder, const std::string& pictures) : pictures(
             throw std::runtime_error("map " + about["name"].text(1) + ": " + e.what());
         }
     }
-    // The version of the tables is a checksum of those that clients keep.
+    // Clients keep these data tables: attributes, the names of maps and quest items, upgrades, monsters, potions and
+    // the clans' potions. The version of the tables is a checksum of all of them.
     for (int language = 0; language < 2; language++) {
         myWriter all;
         for (const int kind : {2, 6, 7, 12, 15, 28, 29}) writeTable(kind, language, all);
@@ -46,8 +47,8 @@ World::World(const std::string& folder, const std::string& pictures) : pictures(
     // clients drop the pictures that they have kept.
     std::error_code none;
     for (const auto& file : fs::directory_iterator(pictures + "/x1/server", none)) {
-        const auto age = file.last_write_time().time_since_epoch().count() / 1'000'000'000;
-        pictureVersion = int((pictureVersion + uint64_t(age)) % 30000) + 1;
+        const auto written = file.last_write_time().time_since_epoch().count() / 1'000'000'000;
+        pictureVersion = int((pictureVersion + uint64_t(written)) % 30000) + 1;
     }
 }
 
@@ -66,15 +67,17 @@ const Map* World::map(int id) const {
 
 // Builds a map, and finds out where its exits are and which tiles are blocked.
 Map World::makeMap(const Data& about) const {
-    if (!about.has("rows")) return {};  // a crossing, whose sea clients draw themselves
+    if (!about.has("rows")) return {};  // a crossing: clients draw its sea themselves
     auto map = build(about);
     map.blocked.resize(size_t(map.columns() * map.rows()));
-    const int wall = int(tileSet(about)["blocked"]);
+    constexpr int noTile = 0;
+    const int firstBlockedTile = int(tileSet(about)["blocked"]);
     myReader tiles(map.tiles), things(map.things);
-    tiles.readBytes(3);
+    tiles.readBytes(3);  // width, height and tile set
     for (int y = 0; y < map.rows(); y++)
         for (int x = 0; x < map.columns(); x++)
-            if (const int tile = tiles.readByte(); tile == 0 || tile >= wall) map.block({x, y});
+            if (const int tile = tiles.readByte(); tile == noTile || tile >= firstBlockedTile) map.block({x, y});
+    // Houses and other things block some of the tiles around them.
     for (int n = things.readShort(); n > 0; n--) {
         const auto* thing = find("things", things.readShort());
         const int x = things.readShort(), y = things.readShort();
@@ -88,8 +91,8 @@ Map World::makeMap(const Data& about) const {
     return map;
 }
 
-// Places the people and monsters of a map, each on the free tile nearest to where it belongs. Monsters with a "count"
-// spread out by themselves, away from each other and from the exits.
+// Places the people and monsters of a map. Those with a place in inhabitants.json stand on the nearest free tile.
+// Monsters with a "count" instead are spread over the map, away from each other and from the exits.
 void World::placeInhabitants(Map& map, const Data& inhabitants) const {
     if (const auto* people = inhabitants.find("people"))
         for (const auto& person : *people) {
@@ -100,19 +103,22 @@ void World::placeInhabitants(Map& map, const Data& inhabitants) const {
     const auto* monsters = inhabitants.find("monsters");
     if (!monsters) return;
     const auto& start = (*map.about)["start"];
-    const auto reached = map.flood(map.nearest({int(start[0]), int(start[1])}));
-    std::minstd_rand random(unsigned(map.id + 1));
-    const auto isNear = [](int distance, int x, int y, const auto& others) {
+    // Below 0 for each tile to which no way leads from the map's start.
+    const auto reached = map.waysFrom(map.nearest({int(start[0]), int(start[1])}));
+    std::minstd_rand random(unsigned(map.id + 1));  // the same at each start of the server
+    const auto isNear = [](int tiles, int x, int y, const auto& others) {
         return std::any_of(others.begin(), others.end(), [&](const auto& other) {
-            return std::abs(other.x - x) < distance * tileSize && std::abs(other.y - y) < distance * tileSize;
+            return std::abs(other.x - x) < tiles * tileSize && std::abs(other.y - y) < tiles * tileSize;
         });
     };
-    // Monsters stand neither in the water, unless the map is a sea (kind 4), nor where a house or a tree hides them.
-    const int firstWaterTile = int(tileSet(*map.about).number("water", 126));
+    // Houses and trees hide what stands behind them. So the two tiles below a monster must be free. Only on a sea may
+    // monsters be in the water.
+    constexpr int sea = 4, bytesBeforeTiles = 3, usualWaterTile = 126;
+    const int firstWaterTile = int(tileSet(*map.about).number("water", usualWaterTile));
     const auto suitsMonsters = [&](int place) {
         const int x = place % map.columns(), y = place / map.columns();
         return map.isFree({x, y + 1}) && map.isFree({x, y + 2}) &&
-               (map.kind() == 4 || map.tiles[size_t(3 + place)] < firstWaterTile);
+               (map.kind() == sea || map.tiles[size_t(bytesBeforeTiles + place)] < firstWaterTile);
     };
     for (const auto& monster : *monsters) {
         if (monster.has("x")) {
@@ -121,12 +127,13 @@ void World::placeInhabitants(Map& map, const Data& inhabitants) const {
             continue;
         }
         int left = int(monster["count"]);
-        for (int tries = 0; left > 0 && tries < 3000; tries++) {
+        constexpr int mostTries = 3000, triesWithMuchRoom = 1000, tilesFromExits = 4;
+        for (int tries = 0; left > 0 && tries < mostTries; tries++) {
             const int place = int(random() % reached.size());
             const int x = place % map.columns() * tileSize + halfTile, y = place / map.columns() * tileSize + halfTile;
-            const int room = tries < 1000 ? 3 : 1;  // tiles between two monsters: fewer when no place was found before
-            if (reached[size_t(place)] < 0 || !suitsMonsters(place) || isNear(4, x, y, map.exits) ||
-                isNear(room, x, y, map.monsters))
+            const int tilesBetween = tries < triesWithMuchRoom ? 3 : 1;
+            if (reached[size_t(place)] < 0 || !suitsMonsters(place) || isNear(tilesFromExits, x, y, map.exits) ||
+                isNear(tilesBetween, x, y, map.monsters))
                 continue;
             map.monsters.push_back({&monster, x, y});
             left--;
@@ -134,16 +141,18 @@ void World::placeInhabitants(Map& map, const Data& inhabitants) const {
     }
 }
 
+// The hero arrives a few steps away from the exit that leads back.
 std::pair<int, int> World::arrival(const Map& map, int from) const {
+    constexpr int nearEdge = 115, fewSteps = 60;
+    constexpr int moreSteps = 84;  // so that the hero's name does not cover the exit's name above him
     for (const auto& exit : map.exits) {
         if (exit.to != from) continue;
-        // The hero stands a few steps away from the exit that leads back, towards the middle of the map.
-        if (exit.x < 115) return {exit.x + 60, exit.y};
-        if (exit.x > map.width - 115) return {exit.x - 60, exit.y};
-        // At other exits the hero stands below the exit, or above it if the way below is blocked, as by the water at a
-        // quay, or the map ends there. Below it he stands farther away, so that his name does not cover the exit's.
-        const int below = exit.y + 84, above = exit.y - 60;
-        const bool isLandBelow = exit.y <= map.height - 115 && map.isFree(Map::tileOf(exit.x, below));
+        // From an exit at the left or right edge he has come towards the middle of the map.
+        if (exit.x < nearEdge) return {exit.x + fewSteps, exit.y};
+        if (exit.x > map.width - nearEdge) return {exit.x - fewSteps, exit.y};
+        // Otherwise he stands below the exit. If there is no room below, as at a quay, he stands above it.
+        const int below = exit.y + moreSteps, above = exit.y - fewSteps;
+        const bool isLandBelow = exit.y <= map.height - nearEdge && map.isFree(Map::tileOf(exit.x, below));
         return {exit.x, isLandBelow ? below : above};
     }
     const auto& start = (*map.about)["start"];
@@ -151,15 +160,15 @@ std::pair<int, int> World::arrival(const Map& map, int from) const {
 }
 
 const Map::Exit* World::exitToward(int from, int to) const {
-    // `known` are the maps from which a way to the goal is known. This list grows from the goal outwards until `from`
-    // has an exit to one of its maps.
-    std::vector<int> known{to};
-    for (size_t i = 0; i < known.size(); i++)
+    // The search begins at the goal `to`. Each map with an exit to a map of this list is added to the list. When that
+    // map is `from`, its exit is the wanted one.
+    std::vector<int> leadToGoal{to};
+    for (size_t i = 0; i < leadToGoal.size(); i++)
         for (const auto& [id, map] : maps)
             for (const auto& exit : map.exits) {
-                if (exit.to != known[i] || std::count(known.begin(), known.end(), id)) continue;
+                if (exit.to != leadToGoal[i] || std::count(leadToGoal.begin(), leadToGoal.end(), id)) continue;
                 if (id == from) return &exit;
-                known.push_back(id);
+                leadToGoal.push_back(id);
             }
     return nullptr;
 }

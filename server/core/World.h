@@ -23,9 +23,9 @@ public:
     // Returns the exit that leads from one map toward another; null when none does.
     const Map::Exit* exitToward(int from, int to) const;
 
-    // Writes a data table, without its version. Returns false when there is no such table.
+    // Writes a data table, without the version that may follow it. Returns false when there is no such table.
     bool writeTable(int kind, int language, myWriter& out) const;
-    static bool isVersioned(int kind);  // whether clients expect a version behind this table
+    static bool isVersioned(int kind);  // whether clients expect a version after this table
     // Returns the version of the data tables of which clients keep a copy. It changes when any of these tables does.
     int version(int language) const { return versions[language]; }
     int pictureVersion = 1;
@@ -33,17 +33,17 @@ public:
     void writeMonster(myWriter& out, const Data& kind, int language) const;
     void writeThing(myWriter& out, const Data& thing) const;
     bool writePart(myWriter& out, int id) const;
-    // Returns the picture with that number in a client's size; empty when there is none.
+    // Returns the picture with that number, drawn for this zoom; empty when there is none.
     Bytes picture(int number, int zoom) const { return resource("server/" + std::to_string(number) + ".png", zoom); }
-    // Returns a file of the resource store, by its path below the folder of a client's size.
+    // Returns the file `path` from the folder for this zoom, such as build/res/x2; empty when there is none.
     Bytes resource(const std::string& path, int zoom) const;
 
-    static const char *const potionLayout, *const equipmentLayout;  // for write()
+    static const char *const potionLayout, *const equipmentLayout;  // for write() in Data.h
 
 private:
     const Data& tileSet(const Data& about) const;
-    Map build(const Data& about) const;  // WorldMaps.cpp
-    Map makeMap(const Data& about) const;
+    Map build(const Data& about) const;    // only the tiles and things
+    Map makeMap(const Data& about) const;  // also the exits and the blocked tiles
     void placeInhabitants(Map& map, const Data& inhabitants) const;
 
     Data files;

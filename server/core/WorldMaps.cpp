@@ -1,4 +1,4 @@
-// Builds maps from rows of signs, as world/README.md tells.
+// Builds maps from rows of signs, which server/world/README.md explains.
 #include <algorithm>
 #include <cmath>
 #include <functional>
@@ -17,7 +17,7 @@ double noise(int x, int y, int seed) {
 }
 
 // Returns a "random" number from 0 to 1, like noise(), that changes only slowly from place to place.
-double drift(double x, double y, int seed) {
+double smoothNoise(double x, double y, int seed) {
     const int i = int(std::floor(x)), j = int(std::floor(y));
     const double u = x - i, v = y - j;
     const auto mix = [](double a, double b, double t) { return a + (b - a) * t * t * (3 - 2 * t); };
@@ -41,7 +41,7 @@ public:
     }
 
     Map build() {
-        takeThings();
+        placeThings();
         layGround();
         Map map;
         map.width = width * tileSize;
@@ -55,14 +55,14 @@ public:
             for (int x = 0; x < width; x++) tiles.writeByte(cell(x, y));
         map.tiles = tiles.getData();
         growRim();
-        close();
+        closeTiles();
 
         myWriter all;
         all.writeShort(count);
         all.write(placed.getData());
         all.writeShort(int(ambient.size()));
         for (const auto& effect : ambient) {
-            all.writeByte(0);  // a name that nobody reads
+            all.writeByte(0);  // an empty name, which nobody reads
             all.writeByte(int(effect.size()));
             for (const char c : effect) all.writeByte(c);
         }
@@ -72,7 +72,7 @@ public:
 
 private:
     bool isGround(char sign) const { return order.find(sign) != std::string::npos; }
-    bool isTile(char sign) const { return tileSet["tiles"].has({&sign, 1}); }
+    bool fillsTile(char sign) const { return tileSet["tiles"].has({&sign, 1}); }
     char sign(int x, int y) const {
         return rows[size_t(std::clamp(y, skyRows, height - 1))][size_t(std::clamp(x, 0, width - 1))];
     }
@@ -84,8 +84,8 @@ private:
             placed.writeShort(y);
             count++;
         }
-        // A thing may carry animations. Each has a package, an offset from the middle of the thing's foot, and a way to
-        // play. It is placed in the row below, so that it is painted after the thing.
+        // A thing may carry animations, whose fields things.json explains. An animation is placed in the row below, so
+        // that it is painted after the thing.
         const auto* moves = thing.find("moves");
         for (int i = 0; moves && i < moves->size(); i++) {
             const auto& moving = (*moves)[i];
@@ -103,13 +103,13 @@ private:
         throw std::runtime_error(std::string("no thing has the ") + field + " " + wanted);
     }
 
-    // Takes the things out of the rows. The ground below a thing is that of the tile to its left, or `plain` if there
-    // is none.
-    void takeThings() {
+    // Places the map's things. Replaces their signs in the rows by the ground to the left or, if there is none, by
+    // `plain`.
+    void placeThings() {
         for (int y = 0; y < height; y++)
             for (int x = 0; x < width; x++) {
                 auto& here = rows[size_t(y)][size_t(x)];
-                if (here == ' ' || isGround(here) || isTile(here)) continue;
+                if (here == ' ' || isGround(here) || fillsTile(here)) continue;
                 place(thing("sign", std::string(1, here)), x, y);
                 here = x > 0 && rows[size_t(y)][size_t(x - 1)] != ' ' ? rows[size_t(y)][size_t(x - 1)] : plain;
             }
@@ -118,8 +118,8 @@ private:
                 for (const auto& at : places) place(thing("name", places.name), int(at[0]), int(at[1]));
     }
 
-    // Returns the ground at a corner of tiles. Each sign of the map is the ground at the lower left corner of its tile,
-    // so that lawns, lanes and beaches run in curves instead of squares.
+    // Returns the ground at the corner where four tiles meet. A sign in the rows tells the ground at the lower left
+    // corner of its tile. As a tile shows all its four corners, the borders of lawns, lanes and beaches run in curves.
     char& corner(int x, int y) {
         return corners[size_t(std::clamp(y, 0, height) * (width + 1) + std::clamp(x, 0, width))];
     }
@@ -131,9 +131,9 @@ private:
         for (int y = 0; y <= height; y++)
             for (int x = 0; x <= width; x++) {
                 auto here = endsInSky && y <= skyRows ? ' ' : sign(x, y - 1);
-                // The tile set names the ground under a pier; if it names none, the ground to the left goes on below
-                // the pier. Under a quay it names `wall`, which may lie beside any ground.
-                for (int i = x; isTile(here); i--) {
+                // Piers and quays fill whole tiles. Under a pier the ground to the left goes on. Under a quay lies the
+                // ground `wall`, which may lie beside any other.
+                for (int i = x; fillsTile(here); i--) {
                     const auto under = tileSet["tiles"][std::string(1, here)][1].text(0);
                     here = !under.empty() ? under[0] : i > 0 ? sign(i - 1, y - 1) : plain;
                 }
@@ -148,8 +148,8 @@ private:
                         if (x + i < 0 || x + i > width || y + j > height) continue;
                         auto *a = &corner(x, y), *b = &corner(x + i, y + j);
                         if (*a == *b || isSkyOrWall(*a) || isSkyOrWall(*b) || canMeet(*a, *b)) continue;
-                        if (order.find(*a) > order.find(*b)) std::swap(a, b);
-                        const char next = between(*a, *b);
+                        if (order.find(*a) > order.find(*b)) std::swap(a, b);  // so that *a gives way
+                        const char next = stepTowards(*a, *b);
                         if (next != *a) {
                             *a = next;
                             again = true;
@@ -168,7 +168,8 @@ private:
                                 size_t(std::clamp(y + j, 0, height) * (width + 1) + std::clamp(x + i, 0, width));
                             inside = inside && before[at] == patch.name[0];
                         }
-                    if (inside && corner(x, y) == patch.name[0] && drift(x / 3.1, y / 2.3, int(about["id"])) > .56)
+                    if (inside && corner(x, y) == patch.name[0] &&
+                        smoothNoise(x / 3.1, y / 2.3, int(about["id"])) > .56)
                         corner(x, y) = patch.text(0)[0];
                 }
         }
@@ -180,7 +181,7 @@ private:
         return blends.has(std::string{a, b}) || blends.has(std::string{b, a});
     }
     // Returns the first step of the shortest way from one ground to another, over grounds that meet.
-    char between(char from, char to) const {
+    char stepTowards(char from, char to) const {
         std::string seen(1, to);
         for (size_t i = 0; i < seen.size(); i++)
             for (const char next : order)
@@ -194,11 +195,12 @@ private:
     // Returns the number of the cell of the tile set that shows this tile.
     int cell(int x, int y) {
         const char own = rows[size_t(y)][size_t(x)];
-        if (isTile(own)) {
+        if (fillsTile(own)) {
             const int first = int(tileSet["tiles"][std::string(1, own)][0]);
             const auto goesOn = [&](int i) { return i < 0 || i >= width || rows[size_t(y)][size_t(i)] == own; };
             return first + goesOn(x - 1) + 2 * goesOn(x + 1);
         }
+        // The grounds at the tile's corners: upper left, upper right, lower left, lower right.
         char at[4] = {corner(x, y), corner(x + 1, y), corner(x, y + 1), corner(x + 1, y + 1)};
         const bool endsInSky = tileSet["blends"].has(std::string(1, plain) + " ");
         if (!endsInSky) {
@@ -206,8 +208,10 @@ private:
             for (int i = 0; i < 2; i++)
                 if (at[i] == ' ') at[i] = at[i + 2];
         }
+        // A corner under a quay takes the ground above or below it or, if the quay is there too, the ground beside it.
         for (int i = 0; i < 4; i++)
             if (at[i] == wall) at[i] = at[i ^ 2] != wall ? at[i ^ 2] : at[i ^ 1];
+        // Finds the border between two grounds that shows most corners as they are.
         int best = 0, mostShown = 0;
         for (const char over : at)
             for (const char under : at) {
@@ -224,6 +228,7 @@ private:
                 }
                 if (mostShown == 4) return best;
             }
+        // Cells in which three grounds meet: the first covers two corners on one side, each of the others one.
         for (const auto& first : tileSet["meets"]) {
             const auto& grounds = first.name;
             const bool over[4] = {at[0] == grounds[0], at[1] == grounds[0], at[2] == grounds[0], at[3] == grounds[0]};
@@ -236,18 +241,18 @@ private:
                 if (at[c] == grounds[2] && at[d] == grounds[1]) return int(first) + 2 * i + 1;
             }
         }
-        if (best) return best;  // the border that shows most corners as they are
+        if (best) return best;
         const char ground = std::all_of(at, at + 4, [&](char c) { return c == at[0]; }) ? at[0] : own;
         const auto* fill = tileSet["fills"].find({&ground, 1});
         if (!fill) return 0;
         const int first = int((*fill)[0]), kinds = int((*fill)[1]);
-        // The last kind is the rarest: a mushroom, a shell. Right below the horizon it is left out, as the things of
-        // growRim() would cover it.
+        // The last kind is the rarest: a mushroom, a shell. Right below the horizon, where growRim() puts things, all
+        // tiles are of the first kind, which is bare.
         const double r = y == skyRows ? 0 : noise(x, y, int(about["id"]));
         return first + (r < .6 ? 0 : r > .98 ? kinds - 1 : int((r - .6) / .38 * std::max(1, kinds - 1)));
     }
 
-    // Places grass, reeds or walls along the upper edge of the land, where it meets the sky.
+    // Places grass, reeds, snow or walls along the upper edge of the land, where it meets the sky.
     void growRim() {
         for (int x = 0; x < width;) {
             std::vector<const Data*> fitting;
@@ -265,17 +270,18 @@ private:
         }
     }
 
-    // Keeps heroes out of the water, on sea maps off the land, and out of the columns at the map's sides, where they
-    // would stand half outside. Invisible things lie over these tiles, as few and as large as possible.
-    void close() {
-        std::map<int, const Data*, std::greater<>> barriers;  // the invisible things, by how many tiles they close
+    // Keeps heroes off the water (on sea maps: off the land), and off the columns at the map's sides, where they would
+    // stand half outside. Lays invisible barriers over these tiles, each as long as possible.
+    void closeTiles() {
+        constexpr int most = 16;                              // tiles that the longest barrier closes
+        std::map<int, const Data*, std::greater<>> barriers;  // by how many tiles they close
         for (const auto& thing : things)
             if (thing.has("closes")) barriers[int(thing["closes"])] = &thing;
         for (int y = skyRows; y < height; y++)
             for (int x = 0; x < width;) {
                 int closedTiles = 0;
-                while (x + closedTiles < width && closedTiles < 16 && isClosed(x + closedTiles, y)) closedTiles++;
-                const auto barrier = barriers.lower_bound(closedTiles);  // the largest piece that fits
+                while (x + closedTiles < width && closedTiles < most && isClosed(x + closedTiles, y)) closedTiles++;
+                const auto barrier = barriers.lower_bound(closedTiles);  // the longest that fits
                 if (barrier != barriers.end()) place(*barrier->second, x, y);
                 x += barrier != barriers.end() ? barrier->first : 1;
             }
@@ -300,17 +306,17 @@ private:
             waterCorners += corner(x + i, y + j) == '~' || corner(x + i, y + j) == '#';
         return waterCorners < 2;
     }
-    bool isWater(int x, int y) { return !isTile(rows[size_t(y)][size_t(x)]) && !isLand(x, y); }
+    bool isWater(int x, int y) { return !fillsTile(rows[size_t(y)][size_t(x)]) && !isLand(x, y); }
 
     static constexpr char plain = '.';  // the ground where the map names no other
     const Data &about, &tileSet, &things;
     std::vector<std::string> rows;
-    std::string order;  // the signs of all grounds; where two cannot meet, the earlier in this list gives way
-    std::string corners;
-    int width = 0, height = 0;         // in tiles
-    int skyRows = 0;                   // how many rows at the top show only the sky
-    int count = 0;                     // how many things have been placed
-    myWriter placed;                   // these things, as clients get them
+    std::string order;          // the signs of all grounds; where two cannot meet, the earlier in this list gives way
+    std::string corners;        // the ground at each corner, row by row
+    int width = 0, height = 0;  // in tiles
+    int skyRows = 0;            // how many rows at the top show only the sky
+    int count = 0;              // how many things have been placed
+    myWriter placed;            // these things, as clients get them
     std::vector<std::string> ambient;  // the animations, as clients get them
 };
 

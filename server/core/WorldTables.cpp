@@ -88,13 +88,13 @@ bool World::writeTable(int kind, int language, myWriter& out) const {
             return true;
         }
         case 13: {
-            // Where ships wait at exits: the map, the map across the water, how heroes land, the ship's x and y, and
-            // how far from the last ship the next one lies, in steps of up to 40 pixels (-2: two steps to the left).
+            // Where ships wait at exits: the map, the map across the water, the direction in which heroes hop ashore,
+            // the first ship's x and y, and -2: further ships lie to the left, 2 * 40 pixels apart or less.
             Data routes;
             for (const auto& [id, map] : maps)
                 for (const auto& exit : map.exits) {
-                    if (!exit.landing()) continue;
-                    routes.add(Data::of({id, exit.to, exit.landing(), exit.x, exit.yShip(), -2}));
+                    if (!exit.hasShip()) continue;
+                    routes.add(Data::of({id, exit.to, exit.landingHop(), exit.x, exit.yShip(), -2}));
                 }
             write(out, "B .{SSSSSS}", routes, language);
             return true;
@@ -134,7 +134,7 @@ void World::writeThing(myWriter& out, const Data& thing) const {
     const int number = int(thing["picture"]);
     int width = tileSize, height = tileSize;
     if (const auto png = picture(number, 1); png.size() > 24) {
-        myReader size(Bytes(png.begin() + 16, png.begin() + 24));
+        myReader size(Bytes(png.begin() + 16, png.begin() + 24));  // where a PNG file tells its size
         width = size.readInt();
         height = size.readInt();
     }

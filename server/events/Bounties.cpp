@@ -14,17 +14,17 @@ enum { View, Cancel, Collect };                                // what the playe
 enum { Leave = -1, Open, Searching, Fighting, Idle, Points };  // what a message about the room tells
 enum { ChestThere, ChestGone };                                // what a message about a chest tells
 constexpr int chestSlots = 2;
-// chestOf() is the time at which a chest opens, or one of these: the slot is empty, or the player has not started to
-// open its chest.
+// chestOf() is the time from which the player can open a chest, in seconds since 1970, or one of these: the slot is
+// empty, or the player has not started to open its chest.
 constexpr int noChest = 0, untouched = -1;
 
 int64_t& chestOf(Client& client, int slot) { return client.hero->numbers["room.chest" + std::to_string(slot)]; }
 
 }  // namespace
 
-Bounties::Bounties(Game& game) : Attraction(game) {
-    host("board", [this](Client& client) { answerBoardRequest(client, All, -1, View); });
-    host("room", [this](Client& client) {
+Bounties::Bounties(Game& game) : EventFeature(game) {
+    addMenuEntry("board", [this](Client& client) { answerBoardRequest(client, All, -1, View); });
+    addMenuEntry("room", [this](Client& client) {
         sendRoom(client);
         send(client, ROOM_WANTED, "B", {Open});
     });
@@ -49,7 +49,7 @@ const Data* Bounties::warrant(int id) const {
 // "warrant.trail" is how many monsters the hero still has to beat for his warrant.
 void Bounties::monsterBeaten(Client& client, const Data&) {
     if (client.hero->number("warrant.trail") > 0 && --client.hero->numbers["warrant.trail"] == 0)
-        tell(game, client, "warrantServed");
+        showDialog(game, client, "warrantServed");
 }
 
 void Bounties::sendPoster(Client& client, int type, const Data& shown) {
@@ -68,20 +68,20 @@ void Bounties::answerBoardRequest(Client& client, int type, int id, int action) 
             write(out, "S warrants{S id, U by, I bounty, U name, S level, S head, S hair, S hat=-1, B online=0}",
                   about("board"), client.language);
         });
-    // Only the harbour's people issue warrants, so the player has none of his own.
+    // Only the harbour's people issue warrants, so the list of those that the player has issued is empty.
     if (type == Issued) send(client, LENH_TRUY_NA, "BS", {Issued, 0});
     if (type == Poster && named) sendPoster(client, Poster, *named);
     if (type == Accept && named) {
-        if (mine) return tell(game, client, "oneWarrantOnly");
+        if (mine) return showDialog(game, client, "oneWarrantOnly");
         numbers["warrant"] = id;
         numbers["warrant.trail"] = (*named)["level"];
-        tell(game, client, "warrantAccepted",
-             {(*named)["name"].text(client.language), std::to_string(numbers["warrant.trail"])});
+        showDialog(game, client, "warrantAccepted",
+                   {(*named)["name"].text(client.language), std::to_string(numbers["warrant.trail"])});
     }
     if (type != Accepted) return;
-    if (!mine) return tell(game, client, "noWarrant");
-    // A player may cancel a warrant that he has fulfilled since he got its poster. Then he is sent the poster anew,
-    // which now says that it is fulfilled.
+    if (!mine) return showDialog(game, client, "noWarrant");
+    // When a player cancels a warrant that he has fulfilled since he got its poster, he keeps the warrant. He is sent
+    // the poster anew, which now says that the warrant is fulfilled.
     if (action == View || (action == Cancel && numbers["warrant.trail"] == 0))
         return sendPoster(client, Accepted, *mine);
     if (action == Collect && numbers["warrant.trail"] > 0) return;
@@ -100,10 +100,10 @@ void Bounties::sendRoom(Client& client) {
             send(client, CHEST_WANTED, "BB", {ChestGone, slot});
             continue;
         }
-        const int minutes = opens == untouched ? -1 : int(std::max<int64_t>(opens - seconds() + 59, 0) / 60);
+        const int minutesLeft = opens == untouched ? -1 : int(std::max<int64_t>(opens - seconds() + 59, 0) / 60);
         send(client, CHEST_WANTED, "BBS", {ChestThere, slot, slot}, [&](myWriter& out) {
             write(out, "S picture, B category=109, U name, S minutes", chest, client.language);
-            write(out, "SS", Data::of({minutes, 0}), client.language);
+            write(out, "SS", Data::of({minutesLeft, 0}), client.language);  // a chest costs no rubies
         });
     }
 }
@@ -135,16 +135,16 @@ void Bounties::duel(Client& client) {
     }
     sendRoom(client);
     send(client, ROOM_WANTED, "B", {Idle});
-    tell(game, client, isWon ? "roomWon" : "roomLost");
+    showDialog(game, client, isWon ? "roomWon" : "roomLost");
 }
 
-// Opens a chest of the room. The first press only starts the time after which it opens.
+// Opens a chest of the room. The first press only starts the wait, after which another press opens the chest.
 void Bounties::openChest(Client& client, int slot) {
     constexpr int woodenChest = 10;
     const auto& chest = about("room")["chest"];
     auto& opens = chestOf(client, slot);
     if (opens == noChest) return;
-    if (opens > seconds()) return tell(game, client, "notThereYet");
+    if (opens > seconds()) return showDialog(game, client, "notThereYet");
     if (opens == untouched)
         opens = seconds() + 60 * chest["minutes"] / game.haste;
     else if (presentGifts(client, chest["name"].text(client.language), giftsOf(chest["gifts"]), woodenChest))

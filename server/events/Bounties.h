@@ -1,11 +1,11 @@
 #pragma once
-#include "server/events/Attraction.h"
+#include "server/events/EventFeature.h"
 
 namespace server {
 
-// The board of warrants and the hunters' room. As there are few players to hunt, a warrant is fulfilled by beating some
-// monsters, and a duel in the room is decided by chance.
-class Bounties : public Attraction {
+// The board of warrants, and the room in which bounty hunters duel (RoomWantedScreen in the client). As there are few
+// players to hunt, a warrant is fulfilled by beating some monsters, and a duel in the room is decided by chance.
+class Bounties : public EventFeature {
 public:
     explicit Bounties(Game& game);
     bool answer(Client& client, const Request& request) override;
@@ -22,7 +22,7 @@ private:
     void sendRoom(Client& client);
     void openChest(Client& client, int slot);
 
-    // For each client that looks for an opponent in the room, the number of its search.
+    // For each client, the number of its search for an opponent. The delayed steps of older searches are dropped.
     std::map<int, int> searches;
     int lastSearch = 0;
 };

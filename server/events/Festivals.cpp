@@ -9,26 +9,26 @@
 namespace server {
 namespace {
 
-enum { Decorate, Exchange, Progress, Open };
-enum { StonesOpen, StonesSet, SetStone, TakeStone, Chart };
+enum { Decorate, Exchange, Progress, Open };                 // what a message about the tree or the stall is for
+enum { OpenStop, StoneOfStop, SetStone, TakeStone, Chart };  // what a message about the journey is for
 constexpr int stoneKind = 12;
 
 }  // namespace
 
-Festivals::Festivals(Game& game) : Attraction(game) {
-    host("tree", [this](Client& client) {
+Festivals::Festivals(Game& game) : EventFeature(game) {
+    addMenuEntry("tree", [this](Client& client) {
         send(client, CMD_EVENT, "B", {Open});
         sendTree(client);
     });
-    host("stall", [this](Client& client) {
+    addMenuEntry("stall", [this](Client& client) {
         const auto& stall = about("stall");
         send(client, TRANG_TRI, "BB", {int(stall["kind"]), Open},
              [&](myWriter& out) { write(out, "S slots{S .{S .}}", stall, client.language); });
         sendStall(client);
     });
-    host("journey", [this](Client& client) { sendChart(client); });
-    host("journeyStones", [this](Client& client) {
-        Offers stops;
+    addMenuEntry("journey", [this](Client& client) { sendChart(client); });
+    addMenuEntry("journeyStones", [this](Client& client) {
+        MenuEntries stops;
         for (const auto& stop : about("journey")["stops"])
             stops.push_back(
                 {stop.text(client.language), [this, &client, i = int(stops.size())] { openStop(client, i); }});
@@ -60,10 +60,10 @@ void Festivals::decorateOrExchange(Client& client, const char* name, int action)
     const auto& festival = about(name);
     auto& pieces = client.hero->numbers[name];
     const bool isFull = pieces >= festival["pieces"];
-    if (action == Decorate && isFull) return tell(game, client, "decoratedAlready");
+    if (action == Decorate && isFull) return showDialog(game, client, "decoratedAlready");
     if (action == Decorate && charge(client, int(festival["needs"]), 1)) pieces++;
     if (action != Exchange) return;
-    if (!isFull) return tell(game, client, "notThereYet");
+    if (!isFull) return showDialog(game, client, "notThereYet");
     if (presentGifts(client, title(client, name), giftsOf(festival["gifts"]))) pieces = 0;
 }
 
@@ -74,7 +74,7 @@ void Festivals::sendTree(Client& client) {
     });
 }
 
-// Tells the client how many pieces each picture of the stall has. The pieces fill the slots in their order.
+// Tells the client how many pieces the hero has brought for each picture of the stall. They fill its slots in turn.
 void Festivals::sendStall(Client& client) {
     constexpr int picture = 0, needs = 5;
     const auto& stall = about("stall");
@@ -124,7 +124,7 @@ void Festivals::openStop(Client& client, int stop) {
     for (const auto& item : client.hero->bag)
         if (item.category == Item::Potion && kindOf(game.world, item)->number("kind", 0) == stoneKind)
             stones.insert(stones.end(), size_t(std::min(item.count, 3)), item.kind);
-    send(client, HANH_TRINH, "BS", {StonesOpen, int(about("journey")["picture"])}, [&](myWriter& out) {
+    send(client, HANH_TRINH, "BS", {OpenStop, int(about("journey")["picture"])}, [&](myWriter& out) {
         out.writeUTF(about("journey")["stops"][stop].text(client.language));
         out.writeByte(int(stones.size()));
         for (const int stone : stones) writeStone(out, stone, client.language, true);
@@ -134,7 +134,7 @@ void Festivals::openStop(Client& client, int stop) {
 
 void Festivals::sendStoneOfStop(Client& client) {
     const int stone = stonesOf(client).at(size_t(client.hero->number("journey.stop")));
-    send(client, HANH_TRINH, "BB", {StonesSet, stone >= 0}, [&](myWriter& out) {
+    send(client, HANH_TRINH, "BB", {StoneOfStop, stone >= 0}, [&](myWriter& out) {
         if (stone >= 0) writeStone(out, stone, client.language, false);
     });
 }
@@ -151,7 +151,7 @@ void Festivals::setStone(Client& client, int potion) {
 
 void Festivals::takeStone(Client& client) {
     auto& stone = stonesOf(client).at(size_t(client.hero->number("journey.stop")));
-    if (const Gifts back{{.category = Item::Potion, .kind = stone}}; stone >= 0 && hasRoom(client, back)) {
+    if (const Gifts back{{.category = Item::Potion, .kind = stone}}; stone >= 0 && checkRoom(client, back)) {
         give(client, back);
         send(client, HANH_TRINH, "B", {TakeStone},
              [&](myWriter& out) { writeStone(out, stone, client.language, true); });

@@ -1,11 +1,11 @@
 #pragma once
-#include "server/events/Attraction.h"
+#include "server/events/EventFeature.h"
 
 namespace server {
 
-// Festivals, on which the player completes something piece by piece: the winter tree, the stall of the feast, and the
+// Festivals, at which the player completes something piece by piece: the winter tree, the stall of the feast, and the
 // chart of the long journey.
-class Festivals : public Attraction {
+class Festivals : public EventFeature {
 public:
     explicit Festivals(Game& game);
     bool answer(Client& client, const Request& request) override;
@@ -22,6 +22,7 @@ private:
     void sendChart(Client& client);
     // Shows the player the stones that he can set at this stop of the journey.
     void openStop(Client& client, int stop);
+    // The next three are about the stop that was opened last.
     void sendStoneOfStop(Client& client);
     void setStone(Client& client, int potion);
     void takeStone(Client& client);

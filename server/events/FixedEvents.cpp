@@ -4,10 +4,10 @@
 
 namespace server {
 
-FixedEvents::FixedEvents(Game& game) : Attraction(game) {
+FixedEvents::FixedEvents(Game& game) : EventFeature(game) {
     for (const auto& entry : game.world["events"]) {
         if (!entry.has("sends")) continue;
-        host(entry.name.c_str(), [&game, &entry](Client& client) {
+        addMenuEntry(entry.name.c_str(), [&game, &entry](Client& client) {
             for (const auto& message : entry["sends"]) game.sendFromData(client, {}, message);
         });
     }

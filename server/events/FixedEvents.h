@@ -1,11 +1,11 @@
 #pragma once
-#include "server/events/Attraction.h"
+#include "server/events/EventFeature.h"
 
 namespace server {
 
-// The entries of events.json that only send fixed messages, those in their "sends". What the player does then is
-// answered by answers.json.
-class FixedEvents : public Attraction {
+// The entries of events.json that have a list "sends". A player who chooses such an entry gets the messages of this
+// list, which open windows. What these windows ask is answered from answers-events.json.
+class FixedEvents : public EventFeature {
 public:
     explicit FixedEvents(Game& game);
 };

@@ -9,26 +9,27 @@
 namespace server {
 namespace {
 
-// The states of a day, a deed or a tier.
+// The states of a gift: not yet earned, to be claimed, claimed.
 enum { Ahead, Ready, Taken };
-// What a message brings: a whole list, or the new state of one entry. `Claim` is the request for a deed's reward.
+// The first number of a message. To the client: All for a whole list, DeedChanged or TierChanged for one entry. From
+// the client: Claim for the reward of a deed.
 enum { All = 0, DeedChanged = 1, Claim = 1, TierChanged = 2 };
 
-// Returns the name of the entry of events.json that holds the tiers of an opcode.
+// Three opcodes have tiers of rewards. Returns the name of their entry in events.json.
 const char* eventOf(int opcode) {
     return opcode == TICH_TIEU ? "spending" : opcode == TICH_LUY_NAP_THE ? "topUps" : "savings";
 }
 
-// Returns the name under which a hero's claims of a tier are counted (Hero::numbers).
+// Returns the name of the number in Hero::numbers that counts how often the hero has claimed this tier.
 std::string claimCounter(int opcode, int index) { return eventOf(opcode) + ("." + std::to_string(index)); }
 
 }  // namespace
 
-Rewards::Rewards(Game& game) : Attraction(game) {
-    host("calendar", [this](Client& client) { sendCalendar(client); });
-    host("deeds", [this](Client& client) { sendDeeds(client); });
+Rewards::Rewards(Game& game) : EventFeature(game) {
+    addMenuEntry("calendar", [this](Client& client) { sendCalendar(client); });
+    addMenuEntry("deeds", [this](Client& client) { sendDeeds(client); });
     for (const int opcode : {TICH_LUY_NAP_THE, TICH_TIEU, TICH_LUY_CONG_DON})
-        host(eventOf(opcode), [this, opcode](Client& client) { sendTiers(client, opcode); });
+        addMenuEntry(eventOf(opcode), [this, opcode](Client& client) { sendTiers(client, opcode); });
 }
 
 bool Rewards::answer(Client& client, const Request& request) {
@@ -45,13 +46,13 @@ bool Rewards::answer(Client& client, const Request& request) {
         case USE_POTION:
             return openBox(client, int(request.number("id")));
         case USE_ITEM_SELECT_ONE_ON_MORE:
-            choose(client, int(request.number("id")), int(request.number("select")));
+            chooseFromBox(client, int(request.number("id")), int(request.number("select")));
             return true;
         case TICH_LUY_NAP_THE:
         case TICH_TIEU:
             claimTier(client, request.opcode, int(request.number("id")));
             return true;
-        case TICH_LUY_CONG_DON:
+        case TICH_LUY_CONG_DON:  // this request names the tier by its cost
             for (int i = 0; i < about("savings")["tiers"].size(); i++)
                 if (about("savings")["tiers"][i]["cost"] == request.number("cost"))
                     claimTier(client, request.opcode, i);
@@ -63,14 +64,15 @@ bool Rewards::answer(Client& client, const Request& request) {
 
 // -- Grids of gifts --------------------------------------------------------------------------------------------------
 
-// Writes a grid of gifts. A cell has room for a word or two under its picture.
-void Rewards::writeGrid(myWriter& out, Client& client, const char* name, const std::function<int(int)>& stateOf) {
+// Writes the gifts of an entry of events.json, which clients show in a grid. `stateOf` returns the state of a gift.
+void Rewards::writeGiftGrid(myWriter& out, Client& client, const char* name, const std::function<int(int)>& stateOf) {
     const auto& grid = about(name);
     write(out, "U name, U button", grid, client.language);
     out.writeByte(grid["gifts"].size());
     int index = 0;
     for (const auto& gift : giftsOf(grid["gifts"])) {
         out.writeByte(gift.category);
+        // The label under the picture. There is room for a word or two.
         out.writeUTF(grid.has("labels") ? grid["labels"][index].text(client.language)
                                         : textWith(game, client, "dayNumber", {std::to_string(index + 1)}));
         writeGift(out, "S picture, B colour=0, S count", gift, client.language);
@@ -80,16 +82,20 @@ void Rewards::writeGrid(myWriter& out, Client& client, const char* name, const s
 
 // Sends the calendar of daily gifts. After its last day it begins again.
 void Rewards::sendCalendar(Client& client) {
-    const int isTaken = countOfToday(*client.hero, "calendar") > 0;
-    const int day = int(client.hero->number("calendar") - isTaken) % about("calendar")["gifts"].size();
+    const int isTakenToday = countOfToday(*client.hero, "calendar") > 0;
+    // The hero's number "calendar" counts the gifts that he has taken. Without today's gift, that is the index of
+    // today.
+    const int day = int(client.hero->number("calendar") - isTakenToday) % about("calendar")["gifts"].size();
     myWriter out;
-    writeGrid(out, client, "calendar", [&](int i) { return i < day + isTaken ? Taken : i == day ? Ready : Ahead; });
+    writeGiftGrid(out, client, "calendar", [&](int i) {
+        return i < day + isTakenToday ? Taken : i == day ? Ready : Ahead;
+    });
     client.send(DAILY_LOGIN, out);
 }
 
 void Rewards::claimDay(Client& client) {
     auto& taken = countOfToday(*client.hero, "calendar");
-    if (taken > 0) return tell(game, client, "comeTomorrow");
+    if (taken > 0) return showDialog(game, client, "comeTomorrow");
     const auto& days = about("calendar")["gifts"];
     auto& day = client.hero->numbers["calendar"];
     if (!presentGifts(client, title(client, "calendar"), {itemFrom(days[int(day % days.size())])})) return;
@@ -100,23 +106,23 @@ void Rewards::claimDay(Client& client) {
 bool Rewards::openBox(Client& client, int potion) {
     if (potion != about("choice")["box"] || !Game::inBag(*client.hero, Item::Potion, potion)) return false;
     myWriter out;
-    writeGrid(out, client, "choice", [](int) { return Ahead; });
+    writeGiftGrid(out, client, "choice", [](int) { return Ahead; });
     out.writeShort(potion);
     out.writeByte(Item::Potion);
     client.send(USE_ITEM_SELECT_ONE_ON_MORE, out);
     return true;
 }
 
-void Rewards::choose(Client& client, int potion, int index) {
+void Rewards::chooseFromBox(Client& client, int potion, int index) {
     const auto& box = about("choice");
     if (potion != box["box"] || index < 0 || index >= box["gifts"].size()) return;
     const Gifts chosen{itemFrom(box["gifts"][index])};
-    if (hasRoom(client, chosen) && charge(client, potion, 1)) presentGifts(client, title(client, "choice"), chosen);
+    if (checkRoom(client, chosen) && charge(client, potion, 1)) presentGifts(client, title(client, "choice"), chosen);
 }
 
 // -- The day's deeds -------------------------------------------------------------------------------------------------
 
-// Returns the state of one of the day's deeds. The last one is done when the rewards of the others have been claimed.
+// Returns the state of the reward for one of the day's deeds.
 int Rewards::stateOfDeed(Client& client, int index) {
     const auto& deed = about("deeds")["list"][index];
     if (countOfToday(*client.hero, "deed" + std::to_string(index)) > 0) return Taken;
@@ -141,25 +147,26 @@ void Rewards::claimDeed(Client& client, int index) {
     const auto& deeds = about("deeds")["list"];
     if (index < 0 || index >= deeds.size()) return;
     if (const int state = stateOfDeed(client, index); state != Ready)
-        return tell(game, client, state == Taken ? "takenAlready" : "notThereYet");
+        return showDialog(game, client, state == Taken ? "takenAlready" : "notThereYet");
     const auto& deed = deeds[index];
     const int chest = int(deed.number("chest", -1));
-    constexpr int box = 1, greatChest = 21;
+    constexpr int box = 1, greatChest = 21;  // ways to show the gifts
     if (!presentGifts(client, deed["name"].text(client.language), giftsOf(deed["gifts"]), chest < 0 ? box : greatChest,
                       chest))
         return;
     countOfToday(*client.hero, "deed" + std::to_string(index)) = 1;
-    countOfToday(*client.hero, "deeds")++;  // the last deed is to claim the gifts of all others
+    countOfToday(*client.hero, "deeds")++;  // the last deed of the list is to claim the gifts of all others
     for (int i = 0; i < deeds.size(); i++) send(client, ARCHI_DAILY, "BBB", {DeedChanged, i, stateOfDeed(client, i)});
 }
 
 // -- Rewards for spending and saving ---------------------------------------------------------------------------------
 
 // Returns the sum that counts towards a tier: the rubies that the hero has spent, or the money that he has topped up.
-// As nobody pays real money here, events.json names one sum for everybody. Claims lower the sum only in "savings".
-int64_t Rewards::sumTowards(const Client& client, int opcode, int index) const {
+int64_t Rewards::amountTowardsTier(const Client& client, int opcode, int index) const {
     if (opcode == TICH_TIEU) return client.hero->number("rubiesSpent");
+    // Nobody pays real money here. So events.json says for everybody how much he has topped up.
     const auto& list = about(eventOf(opcode));
+    // The tiers of "savings" can be claimed again and again. Each claim uses up the tier's cost.
     const int64_t used = opcode == TICH_LUY_CONG_DON
                              ? client.hero->number(claimCounter(opcode, index)) * list["tiers"][index]["cost"]
                              : 0;
@@ -175,10 +182,10 @@ void Rewards::sendTiers(Client& client, int opcode) {
     const auto& tiers = about(eventOf(opcode))["tiers"];
     const bool isSavings = opcode == TICH_LUY_CONG_DON;
     send(client, opcode, "B", {All}, [&](myWriter& out) {
-        if (!isSavings) out.writeInt(int(sumTowards(client, opcode, 0)));
+        if (!isSavings) out.writeInt(int(amountTowardsTier(client, opcode, 0)));
         out.writeByte(tiers.size());
         for (int i = 0; i < tiers.size(); i++) {
-            const int cost = int(tiers[i]["cost"]), sum = int(sumTowards(client, opcode, i)),
+            const int cost = int(tiers[i]["cost"]), sum = int(amountTowardsTier(client, opcode, i)),
                       gifts = tiers[i]["gifts"].size();
             const int state = client.hero->number(claimCounter(opcode, i)) > 0 ? Taken : sum >= cost ? Ready : Ahead;
             if (isSavings)
@@ -196,12 +203,12 @@ void Rewards::claimTier(Client& client, int opcode, int index) {
     const bool isSavings = opcode == TICH_LUY_CONG_DON;
     const int cost = int(tiers[index]["cost"]);
     auto& claims = client.hero->numbers[claimCounter(opcode, index)];
-    if (!isSavings && claims > 0) return tell(game, client, "takenAlready");
-    if (sumTowards(client, opcode, index) < cost) return tell(game, client, "notThereYet");
+    if (!isSavings && claims > 0) return showDialog(game, client, "takenAlready");
+    if (amountTowardsTier(client, opcode, index) < cost) return showDialog(game, client, "notThereYet");
     if (!presentGifts(client, title(client, eventOf(opcode)), giftsOf(tiers[index]["gifts"]))) return;
     claims++;
     if (isSavings)
-        send(client, opcode, "BSI", {TierChanged, cost, int(sumTowards(client, opcode, index))});
+        send(client, opcode, "BSI", {TierChanged, cost, int(amountTowardsTier(client, opcode, index))});
     else
         send(client, opcode, "BB", {TierChanged, index});
 }

@@ -9,32 +9,36 @@
 namespace server {
 namespace {
 
+// Each request and answer begins with one of these numbers. Those of the lucky draw (QUAY_SO) and the cup (QUAY_WC):
 enum { Open, TurnOnce, TurnThrice, Prizes, Tickets };
-// ShellsForRubies and ShellsForShell are requests, ShellsTurned and ShellsFresh are answers with the same numbers.
-enum { ShellsState = 1, ShellsForRubies = 3, ShellsForShell = 4, ShellsTurned = 3, ShellsFresh = 4 };
+// The wheel of shells (QUAY_OC_SEN): requests, and the answers to a turn. Prizes are answered with the same number.
+enum { ShellsPrizes = 1, ShellsTurnForRubies = 3, ShellsTurnForShell = 4 };
+enum { ShellsTurned = 3, ShellsTicket = 4 };
+// Badges (HUY_HIEU_CLAN_VIP). An answer with BadgeDraw goes on with the second enum: a new window, or what was drawn.
 enum { BadgesOwned = 1, BadgeWorn = 2, BadgeDraw = 3 };
-constexpr int prizesATurn = 3;
+enum { BadgeDrawOpen, BadgeDrawn };
+constexpr int prizesPerTurn = 3;
 
 bool holds(const std::vector<int>& list, int value) { return std::ranges::count(list, value) > 0; }
 
 }  // namespace
 
-Wheels::Wheels(Game& game) : Attraction(game) {
-    host("wheel", [](Client& client) { send(client, QUAY_SO, "B", {Open}); });
-    host("cup", [this](Client& client) {
+Wheels::Wheels(Game& game) : EventFeature(game) {
+    addMenuEntry("wheel", [](Client& client) { send(client, QUAY_SO, "B", {Open}); });
+    addMenuEntry("cup", [this](Client& client) {
         send(client, QUAY_WC, "B", {Open});
         sendCupTickets(client);
     });
-    host("shells", [this](Client& client) {
-        // The price of the large button stands in the title, as the wheel's screen shows it nowhere else.
+    addMenuEntry("shells", [this](Client& client) {
+        // The price in rubies stands in the title, as the wheel's screen shows it nowhere else.
         const auto priced = textWith(this->game, client, "shellsTitle", {std::to_string(int(about("shells")["ruby"]))});
         send(client, QUAY_OC_SEN, "B", {Open}, [&](myWriter& out) { out.writeUTF(priced); });
     });
-    host("badgeStore", [this](Client& client) { sendBadges(client); });
-    host("badges", [this](Client& client) {
+    addMenuEntry("badgeStore", [this](Client& client) { sendBadges(client); });
+    addMenuEntry("badges", [this](Client& client) {
         const auto& coin = *this->game.world.find("potions", int(about("badges")["coin"]));
         send(client, HUY_HIEU_CLAN_VIP, "BBSSBS",
-             {BadgeDraw, Open, int(coin["id"]), coins(client), Item::Potion, int(coin["picture"])});
+             {BadgeDraw, BadgeDrawOpen, int(coin["id"]), coinsOf(client), Item::Potion, int(coin["picture"])});
     });
 }
 
@@ -43,23 +47,25 @@ bool Wheels::answer(Client& client, const Request& request) {
     switch (request.opcode) {
         case QUAY_SO:
         case QUAY_WC:
-            turn(client, request.opcode, action);
+            answerDrawOrCup(client, request.opcode, action);
             return true;
         case QUAY_OC_SEN:
-            if (action == ShellsState) sendShells(client);
-            if (action == ShellsForRubies || action == ShellsForShell) turnShells(client, action == ShellsForRubies);
+            if (action == ShellsPrizes) sendShells(client);
+            if (action == ShellsTurnForRubies || action == ShellsTurnForShell)
+                turnShells(client, action == ShellsTurnForRubies);
             return true;
         case HUY_HIEU_CLAN_VIP:
             if (action == BadgesOwned) sendBadges(client);
             if (action == BadgeWorn) wearBadge(client, int(request.number("id")), request.number("type") == 1);
             if (action == BadgeDraw) drawBadge(client);
-            return action >= BadgesOwned;
+            return action >= BadgesOwned;  // 0 asks for badges on sale, which this server lacks
         default:
             return false;
     }
 }
 
-void Wheels::turn(Client& client, int opcode, int action) {
+void Wheels::answerDrawOrCup(Client& client, int opcode, int action) {
+    // In events.json the lucky draw is called "wheel".
     const auto prizes = giftsOf(about(opcode == QUAY_SO ? "wheel" : "cup")["prizes"]);
     if (action == Prizes)
         send(client, opcode, "BB", {Prizes, int(prizes.size())}, [&](myWriter& out) {
@@ -68,21 +74,21 @@ void Wheels::turn(Client& client, int opcode, int action) {
     if (action == TurnOnce || action == TurnThrice) {
         const int turns = action == TurnOnce ? 1 : 3;
         Gifts won;
-        for (int i = 0; i < turns * prizesATurn; i++) won.push_back(prizes[size_t(roll(int(prizes.size())))]);
-        if (!hasRoom(client, won) || !payForTurns(client, opcode, turns)) return;
-        countOfToday(*client.hero, "turns") += turns;
+        for (int i = 0; i < turns * prizesPerTurn; i++) won.push_back(prizes[size_t(roll(int(prizes.size())))]);
+        if (!checkRoom(client, won) || !payForTurns(client, opcode, turns)) return;
+        countOfToday(*client.hero, "turns") += turns;  // for the day's deeds
         give(client, won);
         send(client, opcode, "B", {action}, [&](myWriter& out) { writeGifts(out, won, client.language); });
     }
     if (opcode == QUAY_WC) sendCupTickets(client);
 }
 
-// Takes the tickets for some turns. Those of the cup are free, and new ones come each day.
+// Takes the tickets for some turns. Tickets for the cup cost nothing, and new ones come each day.
 bool Wheels::payForTurns(Client& client, int opcode, int tickets) {
     if (opcode == QUAY_SO) return charge(client, int(about("wheel")["ticket"]), tickets);
     auto& used = countOfToday(*client.hero, "cup");
     if (used + tickets > about("cup")["tickets"]) {
-        tell(game, client, "comeTomorrow");
+        showDialog(game, client, "comeTomorrow");
         return false;
     }
     used += tickets;
@@ -97,7 +103,7 @@ void Wheels::sendCupTickets(Client& client) {
 
 void Wheels::sendShells(Client& client) {
     const auto prizes = giftsOf(about("shells")["prizes"]);
-    send(client, QUAY_OC_SEN, "BB", {ShellsState, int(prizes.size())}, [&](myWriter& out) {
+    send(client, QUAY_OC_SEN, "BB", {ShellsPrizes, int(prizes.size())}, [&](myWriter& out) {
         for (int i = 0; i < int(prizes.size()); i++) {
             out.writeByte(i);
             writeGift(out, "B category, S picture, I count", prizes[size_t(i)], client.language);
@@ -106,7 +112,8 @@ void Wheels::sendShells(Client& client) {
     });
 }
 
-// Turns the wheel of shells, on which each prize is won once. When all are won, a free turn fills the wheel again.
+// Turns the wheel of shells. A prize that is won leaves the wheel. When none is left, the turn is free and brings all
+// prizes back.
 void Wheels::turnShells(Client& client, bool forRubies) {
     const auto& wheel = about("shells");
     auto& wonBefore = client.hero->lists["shells"];
@@ -114,15 +121,18 @@ void Wheels::turnShells(Client& client, bool forRubies) {
     for (int i = 0; i < wheel["prizes"].size(); i++)
         if (!holds(wonBefore, i)) stillThere.push_back(i);
     if (stillThere.empty()) {
+        constexpr int buttonKeepsPicture = -1, wonPrizesLeave = 1;
         wonBefore.clear();
-        send(client, QUAY_OC_SEN, "BSSSB", {ShellsFresh, int(wheel["ticket"]), int(wheel["picture"]), -1, 1});
+        send(client, QUAY_OC_SEN, "BSSSB",
+             {ShellsTicket, int(wheel["ticket"]), int(wheel["picture"]), buttonKeepsPicture, wonPrizesLeave});
         return sendShells(client);
     }
     const int stop = stillThere[size_t(roll(int(stillThere.size())))];
     const Gifts won{itemFrom(wheel["prizes"][stop])};
-    if (!hasRoom(client, won)) return;
-    if (forRubies && !game.pay(client, 0, int(wheel["ruby"])))
-        return tell(game, client, "youNeed", {std::to_string(int(wheel["ruby"])), "Ruby"});
+    if (!checkRoom(client, won)) return;
+    constexpr int noPeso = 0;
+    if (forRubies && !game.pay(client, noPeso, int(wheel["ruby"])))
+        return showDialog(game, client, "youNeed", {std::to_string(int(wheel["ruby"])), "Ruby"});
     if (!forRubies && !charge(client, int(wheel["ticket"]), 1)) return;
     wonBefore.push_back(stop);
     countOfToday(*client.hero, "turns")++;
@@ -133,20 +143,20 @@ void Wheels::turnShells(Client& client, bool forRubies) {
     });
 }
 
-int Wheels::coins(Client& client) const {
+int Wheels::coinsOf(Client& client) const {
     const auto* stack = Game::inBag(*client.hero, Item::Potion, int(about("badges")["coin"]));
     return stack ? stack->count : 0;
 }
 
 void Wheels::drawBadge(Client& client) {
-    constexpr int drawn = 1, badgeCategory = 107;
-    const auto& chest = about("badges");
-    if (!charge(client, int(chest["coin"]), 1)) return;
-    if (roll(100) >= chest["percent"])
-        return send(client, HUY_HIEU_CLAN_VIP, "BBSS", {BadgeDraw, drawn, coins(client), -1});
-    const int icon = int(chest["prizes"][roll(chest["prizes"].size())]["id"]);
+    constexpr int noBadge = -1, badgeCategory = 107;
+    const auto& badges = about("badges");
+    if (!charge(client, int(badges["coin"]), 1)) return;
+    if (roll(100) >= badges["percent"])
+        return send(client, HUY_HIEU_CLAN_VIP, "BBSS", {BadgeDraw, BadgeDrawn, coinsOf(client), noBadge});
+    const int icon = int(badges["prizes"][roll(badges["prizes"].size())]["id"]);
     if (auto& owned = client.hero->lists["badges"]; !holds(owned, icon)) owned.push_back(icon);
-    send(client, HUY_HIEU_CLAN_VIP, "BBSSB", {BadgeDraw, drawn, coins(client), icon, badgeCategory});
+    send(client, HUY_HIEU_CLAN_VIP, "BBSSB", {BadgeDraw, BadgeDrawn, coinsOf(client), icon, badgeCategory});
 }
 
 void Wheels::sendBadges(Client& client) {
@@ -155,13 +165,15 @@ void Wheels::sendBadges(Client& client) {
         if (holds(client.hero->lists["badges"], int(badge["id"]))) owned.push_back(&badge);
     send(client, HUY_HIEU_CLAN_VIP, "BS", {BadgesOwned, int(owned.size())}, [&](myWriter& out) {
         for (const auto* badge : owned) {
-            write(out, "S id, U name, U about, S id", *badge, client.language);
-            out.writeByte(client.hero->number("badge") == (*badge)["id"]);
+            write(out, "S id, U name, U about, S id", *badge, client.language);  // the second id is the picture
+            const bool isWorn = client.hero->number("badge") == (*badge)["id"];
+            out.writeByte(isWorn);
             out.writeByte(0);  // no attributes
         }
     });
 }
 
+// Lets the hero put on a badge that he owns, or take it off.
 void Wheels::wearBadge(Client& client, int icon, bool isWorn) {
     if (!holds(client.hero->lists["badges"], icon)) return;
     client.hero->numbers["badge"] = isWorn ? icon : -1;

@@ -1,23 +1,24 @@
 #pragma once
-#include "server/events/Attraction.h"
+#include "server/events/EventFeature.h"
 
 namespace server {
 
-// The three wheels of fortune, and the chest that gives badges for journey coins.
-class Wheels : public Attraction {
+// The three wheels of fortune (the lucky draw, the tournament's cup and the shells), and the chest that gives badges
+// for journey coins.
+class Wheels : public EventFeature {
 public:
     explicit Wheels(Game& game);
     bool answer(Client& client, const Request& request) override;
 
 private:
-    void turn(Client& client, int opcode, int action);
+    void answerDrawOrCup(Client& client, int opcode, int action);
     bool payForTurns(Client& client, int opcode, int tickets);
     void sendCupTickets(Client& client);
 
     void sendShells(Client& client);
     void turnShells(Client& client, bool forRubies);
 
-    int coins(Client& client) const;
+    int coinsOf(Client& client) const;
     void drawBadge(Client& client);
     void sendBadges(Client& client);
     void wearBadge(Client& client, int icon, bool isWorn);

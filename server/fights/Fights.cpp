@@ -6,8 +6,8 @@
 
 #include "server/core/Game.h"
 #include "server/fights/Spoils.h"
+#include "server/goods/Attributes.h"
 #include "server/goods/Goods.h"
-#include "server/goods/Worth.h"
 #include "server/heroes/Training.h"
 #include "server/net/Opcodes.h"
 
@@ -15,14 +15,17 @@ namespace server {
 
 namespace {
 
+// The numbers of the attributes that count in a fight.
 enum Attribute { Attack = 0, Magic = 2, Defence = 3, Critical = 10, CriticalDamage = 11, Accuracy = 12, Evasion = 14 };
-enum Flag { NoFlag = -1, Slaughter = 0, Battle = 3, LastColour = 8 };
-constexpr int buffSkill = 2, seaSkill = 4, criticalHit = 1010;
-// With PAINT_CLIENT a player hides his hero's hat or weapon. Others are told of this in the message with the hero's
-// flag.
+// Flags under which heroes fight each other; those from Battle + 1 to LastColour are colours. See Fights::setFlag.
+enum Flag { NoFlag = -1, PkMode = 0, Battle = 3, LastColour = 8 };
+constexpr int buffSkill = 2, seaSkill = 4,  // kinds of skills
+    criticalHit = 1010;                     // a code in Hit::effects
+// These numbers of a hero are 1 while his player hides the hero's hat or weapon. The message with the hero's flag tells
+// others of it.
 constexpr auto hidesHat = "fights.hidesHat", hidesWeapon = "fights.hidesWeapon";
 
-// Does `work` after that time, unless the hero has gone elsewhere by then.
+// Does `work` after so many milliseconds, unless the hero has gone elsewhere by then.
 void soon(Client& client, int milliseconds, std::function<void()> work) {
     client.later(milliseconds,
                  [&client, hero = client.hero, scene = client.sceneNumber, area = client.hero->area, work] {
@@ -31,7 +34,7 @@ void soon(Client& client, int milliseconds, std::function<void()> work) {
                  });
 }
 
-// Returns the targets that a request names, each once, and no more than the skill can reach.
+// Returns the targets that a request names, each once, and at most `most` of them.
 std::vector<int> targetsOf(const Request& request, int64_t most) {
     std::vector<int> targets;
     for (const int id : request.numbers("id"))
@@ -43,6 +46,7 @@ std::vector<int> targetsOf(const Request& request, int64_t most) {
 
 bool Fights::answer(Client& client, const Request& request) {
     const int type = int(request.number("type"));
+    constexpr int onTheSpot = 1;  // the type of a request for revival where the hero lies
     switch (request.opcode) {
         case PLAYER_FIRE:
             attack(client, request);
@@ -52,14 +56,14 @@ bool Fights::answer(Client& client, const Request& request) {
             return true;
         case PLAYER_REVICE:
         case AUTO_REVICE:
-            if (type == 1 && request.opcode == PLAYER_REVICE)
+            if (type == onTheSpot && request.opcode == PLAYER_REVICE)
                 offerRevival(client);
             else
-                revive(client, type == 1, request.opcode == AUTO_REVICE);
+                revive(client, type == onTheSpot, request.opcode == AUTO_REVICE);
             return true;
         case PK:
             if (request.number("action") == 0 &&
-                (type == NoFlag || type == Slaughter || (type >= Battle && type <= LastColour)))
+                (type == NoFlag || type == PkMode || (type >= Battle && type <= LastColour)))
                 setFlag(client, type);
             return true;
         case PAINT_CLIENT:
@@ -100,8 +104,7 @@ void Fights::step() {
 
 // -- Skills ----------------------------------------------------------------------------------------------------------
 
-// Takes the mana for a skill, or returns null when the hero cannot use it now. Then his client, which has already taken
-// the mana from its own count, is told how much he has, unless he is dead or still arriving, or there is no such skill.
+// Takes the mana for a skill and returns the skill. Returns null if the hero can't use the skill now.
 const Data* Fights::payForSkill(Client& client, int id, bool isBuff) {
     auto& hero = *client.hero;
     const auto* skill = game.world.find("skills", id);
@@ -112,22 +115,24 @@ const Data* Fights::payForSkill(Client& client, int id, bool isBuff) {
     const bool isKnown = Training::knows(hero, *skill);
     if (!isKnown) game.showOwnBubble(client, "skillNotLearnt");
     if (!fits || !isKnown || hero.mp < mana || now < ready) {
-        sendPoints(client);
+        sendHpAndMp(client);  // his client has already taken the mana from its own count
         return nullptr;
     }
     hero.mp -= mana;
-    // Clients keep the exact cooldown, with all that shortens it. The server only stops clients that keep no cooldown.
+    // Many things shorten a cooldown, and only the client knows how long it is exactly. The server counts half of it.
+    // That is enough to stop a client that keeps no cooldown.
     ready = now + skill->number("delay", 0) / 2 - 2 * Game::stepTime;
     return skill;
 }
 
 void Fights::attack(Client& client, const Request& request) {
     if (game.world.map(client.hero->map)->about->number("village", 0)) return;
-    const auto* skill = payForSkill(client, int(request.number("skill")), false);
+    constexpr bool isBuff = false;
+    const auto* skill = payForSkill(client, int(request.number("skill")), isBuff);
     if (!skill) return;
     const auto targets = targetsOf(request, skill->number("targets", 1));
-    const bool onHeroes = request.number("cat") == aHero;
-    // The hero's client already shows his blow. The result is sent when the blow lands.
+    const bool onHeroes = request.number("cat") == heroCategory;
+    // The hero's client already shows the blow. The result is sent when the blow lands.
     const int timeToWait = int(skill->number("swing", rule("swing")));
     soon(client, timeToWait / game.haste, [this, &client, skill, targets, onHeroes] {
         std::vector<Hit> hits;
@@ -136,20 +141,20 @@ void Fights::attack(Client& client, const Request& request) {
             if (hit) hits.push_back(*hit);
         }
         const auto& hero = *client.hero;
-        const Hit by{.id = hero.id, .category = aHero, .hpLeft = hero.hp};
-        game.sendToPlace(placeOf(hero), FIRE_NEW, attackMessage(by, hero.mp, int((*skill)["effect"]), hits));
+        const Hit attacker{.id = hero.id, .category = heroCategory, .hpLeft = hero.hp};
+        game.sendToPlace(placeOf(hero), FIRE_NEW, attackMessage(attacker, hero.mp, int((*skill)["effect"]), hits));
     });
 }
 
 Fights::Hit Fights::rollHit(const Hero& hero, const Data& skill) {
     Hit hit;
-    if (happens(rule("misses") - total(hero, Accuracy))) return hit;
+    if (happens(rule("misses") - total(hero, Accuracy))) return hit;  // without damage
     const auto force = skill["damage"] * (100 + relicBonus(game.world, hero, int(skill["id"]))) / 100;
-    hit.damage = int((force + total(hero, Attack)) * roll(90, 110) / 200);
+    hit.damage = int((force + total(hero, Attack)) * roll(90, 110) / 200);  // half of it, give or take a tenth
     if (skill.number("kind", 1) == seaSkill) hit.damage *= int(rule("broadside"));
     if (happens(total(hero, Critical))) {
         hit.damage = int(int64_t(hit.damage) * (1500 + total(hero, CriticalDamage)) / 1000);
-        hit.extras.emplace_back(criticalHit, 0);
+        hit.effects.emplace_back(criticalHit, 0);
     }
     hit.magic = int(int64_t(hit.damage) * total(hero, Magic) / 1000);
     return hit;
@@ -162,7 +167,7 @@ std::optional<Fights::Hit> Fights::strikeMonster(Client& client, const Data& ski
     if (monster.hp < 1 || !isNear(*client.hero, monster.home->x, monster.home->y, rule("reach"))) return {};
     auto hit = rollHit(*client.hero, skill);
     hit.id = index;
-    hit.category = aMonster;
+    hit.category = monsterCategory;
     monster.hp = std::max(monster.hp - hit.damage - hit.magic, 0);
     hit.hpLeft = monster.hp;
     if (monster.hp > 0) {
@@ -172,7 +177,7 @@ std::optional<Fights::Hit> Fights::strikeMonster(Client& client, const Data& ski
     const auto& kind = *monster.kind;
     monster.foe = 0;
     monster.nextAction = now + 1000 * kind.number("returns", 10);
-    // The monster's death is told when clients have shown the blow.
+    // Clients are told of the monster's death when they have shown the blow.
     soon(client, int(rule("swing")) / game.haste, [this, &client, &kind, index] {
         myWriter out;
         out.writeShort(index);
@@ -188,7 +193,7 @@ std::optional<Fights::Hit> Fights::strikeHero(Client& client, const Data& skill,
     for (auto* other : game.clientsAt(placeOf(hero))) {
         const auto& victim = *other->hero;
         if (victim.id != id || !mayFight(hero, victim) || !isNear(hero, victim.x, victim.y, rule("reach"))) continue;
-        const auto hit = damageHero(*other, rollHit(hero, skill), {.id = hero.id, .category = aHero});
+        const auto hit = damageHero(*other, rollHit(hero, skill), {.id = hero.id, .category = heroCategory});
         if (hit.hpLeft < 1 && flagOf(victim) == NoFlag) hero.numbers["fights.guilt"]++;
         return hit;
     }
@@ -198,11 +203,12 @@ std::optional<Fights::Hit> Fights::strikeHero(Client& client, const Data& skill,
 bool Fights::mayFight(const Hero& hero, const Hero& other) {
     if (&hero == &other || other.hp < 1) return false;
     const int mine = flagOf(hero), his = flagOf(other);
-    return mine == Slaughter || his == Slaughter ||
-           (mine != NoFlag && his != NoFlag && (mine <= Battle || mine != his));
+    // Under PkMode one fights everybody, under Battle everybody with a flag, under a colour everybody with another
+    // flag.
+    return mine == PkMode || his == PkMode || (mine != NoFlag && his != NoFlag && (mine <= Battle || mine != his));
 }
 
-Fights::Hit Fights::damageHero(Client& victim, Hit hit, const Hit& by) {
+Fights::Hit Fights::damageHero(Client& victim, Hit hit, const Hit& attacker) {
     constexpr int halvingDefence = 60;  // with this much defence he takes half of the damage
     constexpr int timeToFall = 2000;    // milliseconds
     auto& hero = *victim.hero;
@@ -211,31 +217,33 @@ Fights::Hit Fights::damageHero(Client& victim, Hit hit, const Hit& by) {
     if (now < fighter.safeUntil || happens(total(hero, Evasion))) hit = {};
     if (hit.damage > 0) hit.damage = std::max(hit.damage * halvingDefence / (halvingDefence + total(hero, Defence)), 1);
     hit.id = hero.id;
-    hit.category = aHero;
+    hit.category = heroCategory;
     hero.hp = std::max(hero.hp - hit.damage - hit.magic, 0);
     hit.hpLeft = hero.hp;
     if (hero.hp > 0) return hit;
     fighter.buffs.clear();
-    // Clients that got the message with the blow have shown the victim's fall by then. This message is for all others.
-    soon(victim, timeToFall / game.haste, [this, &hero, by] {
+    // Clients learn of the death from the message with the blow or, when their heroes come later, from CHAR_INFO. From
+    // the message below they need only the killer's guilt.
+    soon(victim, timeToFall / game.haste, [this, &hero, attacker] {
         if (hero.hp > 0) return;
-        const auto killers = game.clientsAt(placeOf(hero));
-        const auto killer = std::ranges::find(killers, by.id, [](auto* one) { return one->hero->id; });
+        const auto clientsHere = game.clientsAt(placeOf(hero));
+        const auto killer = std::ranges::find(clientsHere, attacker.id, [](auto* one) { return one->hero->id; });
         myWriter out;
-        out.writeShort(by.id);
-        out.writeByte(by.category);
+        out.writeShort(attacker.id);
+        out.writeByte(attacker.category);
         out.writeShort(hero.id);
-        out.writeByte(aHero);
-        out.writeShort(killer == killers.end() ? 0 : int((*killer)->hero->number("fights.guilt")));
+        out.writeByte(heroCategory);
+        out.writeShort(killer == clientsHere.end() ? 0 : int((*killer)->hero->number("fights.guilt")));
         game.sendToPlace(placeOf(hero), PLAYER_DIE, out);
     });
     return hit;
 }
 
 void Fights::castBuff(Client& client, const Request& request) {
-    constexpr int alsoAFriend = 2;
+    constexpr bool isBuff = true;
+    constexpr int alsoAFriend = 2;  // a value of the skill's "helps"
     const auto named = targetsOf(request, 2);
-    const auto* skill = payForSkill(client, int(request.number("skill")), true);
+    const auto* skill = payForSkill(client, int(request.number("skill")), isBuff);
     if (!skill) return;
     const auto& hero = *client.hero;
     const auto here = game.clientsAt(placeOf(hero));
@@ -254,15 +262,15 @@ void Fights::castBuff(Client& client, const Request& request) {
         out.writeByte(1);  // the cast is shown
         out.writeShort(int((*skill)["aura"]));
         out.writeShort(hero.id);
-        out.writeByte(aHero);
+        out.writeByte(heroCategory);
         write(out, "S icon, S effect, I lasts", *skill, watcher->language);
-        out.writeByte(aHero);
+        out.writeByte(heroCategory);
         out.writeByte(int(helped.size()));
         for (const auto* one : helped) {
             out.writeShort(one->id);
             if (one == watcher->hero.get()) write(out, "B gives{BS}", *skill, watcher->language);
         }
-        out.writeByte(0);  // the buff does not change his shape
+        out.writeByte(0);  // the buff changes nobody's shape
         watcher->send(BUFF, out);
     }
 }
@@ -271,33 +279,35 @@ void Fights::castBuff(Client& client, const Request& request) {
 
 int64_t Fights::revivalPrice(const Hero& hero) const { return rule("revival") * hero.level; }
 
-// Asks whether to pay for a revival on the spot, as the client's own question names no price.
+// Asks the player whether he pays for a revival on the spot. His client has asked him too, but without the price.
 void Fights::offerRevival(Client& client) {
-    if (client.hero->hp > 0) return sendPoints(client);
+    constexpr bool here = true, byItself = false;
+    if (client.hero->hp > 0) return sendHpAndMp(client);
     game.ask(client, textWith(game, client, "revivalAsks", {std::to_string(revivalPrice(*client.hero))}),
-             {{game.text(client, "revivalPay"), [this, &client] { revive(client, true, false); }}});
+             {{game.text(client, "revivalPay"), [this, &client] { revive(client, here, byItself); }}});
 }
 
-// Revives the hero. On the spot (`here`) that has a price; in his last village it is free. `byItself`: the client asks
-// for it without the player.
+// Revives the hero: for a price where he lies (`here`), or for free in his last village. `byItself` means that his
+// client has asked for it without the player, who then gets no dialog.
 void Fights::revive(Client& client, bool here, bool byItself) {
     auto& hero = *client.hero;
     if (!hero.arrived) return;
-    if (hero.hp > 0) return sendPoints(client);  // his client does not know that he lives
+    if (hero.hp > 0) return sendHpAndMp(client);  // his client does not know that he lives
     const int64_t price = revivalPrice(hero);
     if (here && !game.pay(client, price)) {
-        if (!byItself) game.dialog(client, game.text(client, "revivalCosts") + std::to_string(price));
+        if (!byItself) game.showDialog(client, game.text(client, "revivalCosts") + std::to_string(price));
         return;
     }
     myWriter out;
     out.writeShort(hero.id);
-    out.writeByte(aHero);
+    out.writeByte(heroCategory);
     hero.hp = game.maxOf(hero, "hp");
     out.writeInt(hero.hp);
     hero.mp = game.maxOf(hero, "mp");
     out.writeInt(hero.mp);
     game.sendToPlace(placeOf(hero), PLAYER_REVICE, out);
     if (!here) {
+        // Game::goTo still needs the map that the hero leaves. So a copy of him goes home, to find the place.
         auto there = hero;
         goHome(there);
         hero.x = there.x;
@@ -309,13 +319,13 @@ void Fights::revive(Client& client, bool here, bool byItself) {
     myWriter safe;
     safe.writeByte(1);
     safe.writeShort(hero.id);
-    safe.writeByte(aHero);
+    safe.writeByte(heroCategory);
     safe.writeInt(int32_t(rule("safe")));
     game.sendToPlace(placeOf(hero), AUTO_REVICE, safe);
 }
 
-// Puts the hero into the last village where he was, or onto the first map if he was in none, with all his hit points
-// and mana.
+// Puts the hero into the last village where he was, with all his hit points and mana. If he was in none, he comes to
+// the map on which heroes begin.
 void Fights::goHome(Hero& hero) const {
     const auto* village = game.world.map(int(hero.number("fights.home")));
     if (!village) village = game.world.map(int(game.world["rules"]["heroes"]["map"]));
@@ -325,7 +335,7 @@ void Fights::goHome(Hero& hero) const {
     hero.mp = game.maxOf(hero, "mp");
 }
 
-// Gives back some hit points and mana. Hit points only come back when nobody has struck at the hero for a while.
+// Gives the hero back some mana and, if nobody has struck at him for a while, some hit points.
 void Fights::recover(Client& client) {
     auto& hero = *client.hero;
     if (hero.hp < 1) return;
@@ -338,14 +348,14 @@ void Fights::recover(Client& client) {
     if (hp == 0 && mp == 0) return;
     hero.hp += hp;
     hero.mp += mp;
-    sendPoints(client);
+    sendHpAndMp(client);
 }
 
-void Fights::sendPoints(Client& client, int moreHp, int moreMp) {
+void Fights::sendHpAndMp(Client& client, int moreHp, int moreMp) {
     const auto& hero = *client.hero;
     myWriter out;
     out.writeShort(hero.id);
-    out.writeByte(aHero);
+    out.writeByte(heroCategory);
     for (const int value : {game.maxOf(hero, "hp"), hero.hp, moreHp, game.maxOf(hero, "mp"), hero.mp, moreMp})
         out.writeInt(value);
     game.sendToPlace(placeOf(hero), UPDATE_MP_HP_NEW, out);
@@ -369,7 +379,7 @@ myWriter Fights::flagMessage(const Hero& hero) {
     out.writeByte(flagOf(hero));
     out.writeByte(-1);  // no pirate mark
     out.writeByte(int(hero.number(hidesHat)));
-    out.writeShort(0);
+    out.writeShort(0);  // clients do not use this number
     out.writeByte(int(hero.number(hidesWeapon)));
     out.writeByte(0);  // a plain name
     return out;
@@ -378,7 +388,7 @@ myWriter Fights::flagMessage(const Hero& hero) {
 // -- The attributes of a hero ----------------------------------------------------------------------------------------
 
 int Fights::total(const Hero& hero, int attribute) {
-    int sum = game.totalsOf(hero)[attribute];
+    int sum = game.attributeTotals(hero)[attribute];
     for (const auto& buff : fighters[hero.id].buffs)
         for (const auto& gift : (*buff.skill)["gives"])
             if (buff.ends > now && gift[0] == attribute) sum += int(gift[1]);
@@ -391,11 +401,11 @@ bool Fights::isNear(const Hero& hero, int x, int y, int64_t distance) {
     return std::hypot(hero.x - x, hero.y - y) <= double(distance);
 }
 
-myWriter Fights::attackMessage(const Hit& by, int mana, int effect, const std::vector<Hit>& hits) {
+myWriter Fights::attackMessage(const Hit& attacker, int mana, int effect, const std::vector<Hit>& hits) {
     myWriter out;
-    out.writeShort(by.id);
-    out.writeByte(by.category);
-    out.writeInt(by.hpLeft);
+    out.writeShort(attacker.id);
+    out.writeByte(attacker.category);
+    out.writeInt(attacker.hpLeft);
     out.writeInt(mana);
     out.writeShort(effect);
     out.writeByte(int(hits.size()));
@@ -403,8 +413,8 @@ myWriter Fights::attackMessage(const Hit& by, int mana, int effect, const std::v
         out.writeShort(hit.id);
         out.writeByte(hit.category);
         for (const int value : {hit.damage, hit.magic, hit.hpLeft}) out.writeInt(value);
-        out.writeByte(int(hit.extras.size()));
-        for (const auto& [code, time] : hit.extras)
+        out.writeByte(int(hit.effects.size()));
+        for (const auto& [code, time] : hit.effects)
             for (const int value : {code, 0, time}) out.writeShort(value);
     }
     return out;

@@ -24,11 +24,11 @@ public:
     void step() override;
 
     // Returns the hit points of a monster on the hero's map; 0 while it is dead.
-    int hitPoints(const Hero& hero, int monster);
+    int hitPointsOfMonster(const Hero& hero, int monster);
     // Tells the hero and those around him his hit points and mana, and what was added to them.
-    void sendPoints(Client& client, int moreHp = 0, int moreMp = 0);
-    // Sets the flag under which the hero fights others: -1 none, 0 against all, 3 against all with a flag, from 4 on
-    // against those of another colour.
+    void sendHpAndMp(Client& client, int moreHp = 0, int moreMp = 0);
+    // Sets the hero's flag, which says whom he may fight. 0: everybody; 3: everybody with a flag; from 4 on: everybody
+    // with another flag; -1, which is no flag: only heroes whose flag is 0.
     void setFlag(Client& client, int flag);
     int flagOf(const Hero& hero) { return fighters[hero.id].flag; }
 
@@ -52,12 +52,11 @@ private:
         int64_t safeUntil = 0;     // nobody can harm him until then
         int64_t lastStruckAt = 0;  // when somebody last struck at him
     };
-    // What a blow does to one figure. The attacker is described by a Hit too, `by`, which has only the id, category and
-    // hit points.
+    // What a blow does to one figure. An `attacker` is also given as a Hit, with only `id`, `category` and `hpLeft`.
     struct Hit {
-        int id = 0, category = 0;
+        int id = 0, category = 0;  // the figure: its number, and whether it is a hero or a monster
         int damage = 0, magic = 0, hpLeft = 0;
-        std::vector<std::pair<int, int>> extras = {};  // its effects: code, tenths of a second
+        std::vector<std::pair<int, int>> effects = {};  // the code of each, and how many tenths of a second it lasts
     };
 
     // Fights.cpp: what heroes do.
@@ -68,13 +67,13 @@ private:
     std::optional<Hit> strikeMonster(Client& client, const Data& skill, int index);
     std::optional<Hit> strikeHero(Client& client, const Data& skill, int id);
     bool mayFight(const Hero& hero, const Hero& other);
-    // Takes from the victim's hit points what his defence lets through. `by` is the attacker.
-    Hit damageHero(Client& victim, Hit hit, const Hit& by);
+    // Takes from the victim's hit points what his defence lets through.
+    Hit damageHero(Client& victim, Hit hit, const Hit& attacker);
     // Returns the message with the hero's flag, which also says whether he hides his hat or weapon.
     myWriter flagMessage(const Hero& hero);
     int64_t revivalPrice(const Hero& hero) const;
     void offerRevival(Client& client);
-    void revive(Client& client, bool here, bool byItself);
+    void revive(Client& client, bool here, bool byItself);  // `byItself`: the client has asked for it, not the player
     void goHome(Hero& hero) const;
     void recover(Client& client);
     int total(const Hero& hero, int attribute);
@@ -83,11 +82,11 @@ private:
     std::vector<Monster>& monstersOf(const Hero& hero);
     void updateMonster(const Place& place, int index, Monster& monster);
     Client* findFoe(const Place& place, const Monster& monster) const;
-    void strikeBack(int index, Monster& monster, Client& foe);
+    void attackFoe(int index, Monster& monster, Client& foe);
     void sendMonsterAtHome(const Place& place, int index, const Monster& monster);
 
     static bool isNear(const Hero& hero, int x, int y, int64_t distance);
-    static myWriter attackMessage(const Hit& by, int mana, int effect, const std::vector<Hit>& hits);
+    static myWriter attackMessage(const Hit& attacker, int mana, int effect, const std::vector<Hit>& hits);
     const Data& rule(const char* name) const;
     int roll(int least, int most) { return std::uniform_int_distribution(least, most)(dice); }
     bool happens(int64_t perMille) { return roll(0, 999) < perMille; }
@@ -99,6 +98,6 @@ private:
 };
 
 // The numbers by which messages tell a hero from a monster.
-constexpr int aHero = 0, aMonster = 1;
+constexpr int heroCategory = 0, monsterCategory = 1;
 
 }  // namespace server

@@ -1,4 +1,4 @@
-// How monsters strike back, give up, and come back to life.
+// How monsters fight, give up, and come back to life.
 #include "server/core/Game.h"
 #include "server/fights/Fights.h"
 #include "server/net/Opcodes.h"
@@ -16,12 +16,12 @@ std::vector<Fights::Monster>& Fights::monstersOf(const Hero& hero) {
     return found->second;
 }
 
-int Fights::hitPoints(const Hero& hero, int monster) { return monstersOf(hero).at(size_t(monster)).hp; }
+int Fights::hitPointsOfMonster(const Hero& hero, int monster) { return monstersOf(hero).at(size_t(monster)).hp; }
 
 void Fights::updateMonster(const Place& place, int index, Monster& monster) {
     if (now < monster.nextAction) return;
     if (monster.hp > 0) {
-        if (auto* foe = findFoe(place, monster)) return strikeBack(index, monster, *foe);
+        if (auto* foe = findFoe(place, monster)) return attackFoe(index, monster, *foe);
         if (!monster.foe) return;
     }
     monster.foe = 0;
@@ -42,7 +42,7 @@ Client* Fights::findFoe(const Place& place, const Monster& monster) const {
     return nullptr;
 }
 
-void Fights::strikeBack(int index, Monster& monster, Client& foe) {
+void Fights::attackFoe(int index, Monster& monster, Client& foe) {
     const auto& kind = *monster.kind;
     monster.foe = foe.hero->id;
     monster.nextAction = now + rule("pause") + Game::stepTime * roll(0, 2);
@@ -50,9 +50,9 @@ void Fights::strikeBack(int index, Monster& monster, Client& foe) {
     Hit hit;
     hit.damage = int(kind.number("damage", usual[0] + usual[1] * kind["level"]) * roll(85, 115) / 100);
     if (const auto* state = kind.find("leaves"); state && happens((*state)[1]))
-        hit.extras.emplace_back(int((*state)[0]), int((*state)[2]));
-    const Hit by{.id = index, .category = aMonster, .hpLeft = monster.hp};
-    const auto message = attackMessage(by, 0, int(kind.number("attack", 0)), {damageHero(foe, hit, by)});
+        hit.effects.emplace_back(int((*state)[0]), int((*state)[2]));
+    const Hit attacker{.id = index, .category = monsterCategory, .hpLeft = monster.hp};
+    const auto message = attackMessage(attacker, 0, int(kind.number("attack", 0)), {damageHero(foe, hit, attacker)});
     game.sendToPlace(placeOf(*foe.hero), FIRE_NEW, message);
 }
 
@@ -62,9 +62,9 @@ void Fights::sendMonsterAtHome(const Place& place, int index, const Monster& mon
     myWriter calm, points, move;
     calm.writeShort(index);
     points.writeShort(index);
-    points.writeByte(aMonster);
+    points.writeByte(monsterCategory);
     for (const int value : {monster.hp, monster.hp, 0}) points.writeInt(value);
-    move.writeByte(aMonster);
+    move.writeByte(monsterCategory);
     for (const int value : {index, monster.home->x, monster.home->y}) move.writeShort(value);
     game.sendToPlace(place, MONSTER_NONE_FOCUS, calm);
     game.sendToPlace(place, UPDATE_MP_HP_NEW, points);

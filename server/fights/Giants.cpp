@@ -10,7 +10,7 @@ namespace {
 enum { Comes, Points, Strikes };  // what a GLADE message tells of a giant
 constexpr int mana = 100, blow = 350, stepsBetweenBlows = 10;
 
-void tell(Client& client, const char* layout, std::initializer_list<int> values) {
+void sendFields(Client& client, const char* layout, std::initializer_list<int> values) {
     myWriter out;
     write(out, layout, Data::of(values), client.language);
     client.send(GLADE, out);
@@ -22,13 +22,15 @@ bool Giants::seesGiants(const Client& client) const {
     return client.playing && client.hero->arrived && game.world.map(client.hero->map)->about->has("giants");
 }
 
-void Giants::sendPoints(Client& client, int giant) const { tell(client, "BBII", {Points, giant, hp[giant], mana}); }
+void Giants::sendHpAndMp(Client& client, int giant) const {
+    sendFields(client, "BBII", {Points, giant, hp[giant], mana});
+}
 
 void Giants::arrivedOnMap(Client& client) {
     if (!seesGiants(client)) return;
     for (const int giant : {0, 1}) {
-        tell(client, "BBII", {Comes, giant, fullHp, mana});
-        sendPoints(client, giant);
+        sendFields(client, "BBII", {Comes, giant, fullHp, mana});
+        sendHpAndMp(client, giant);
     }
 }
 
@@ -38,8 +40,8 @@ void Giants::step() {
     hp[struck] = hp[struck] > blow ? hp[struck] - blow : fullHp;
     for (auto* client : game.clients) {
         if (!seesGiants(*client)) continue;
-        tell(*client, "BBI", {Strikes, striker, blow});
-        sendPoints(*client, struck);
+        sendFields(*client, "BBI", {Strikes, striker, blow});
+        sendHpAndMp(*client, struck);
     }
 }
 

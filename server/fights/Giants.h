@@ -3,7 +3,7 @@
 
 namespace server {
 
-// The two giants that fight in the background of maps with "giants", for ever: each recovers before he would fall.
+// Two giants that fight for ever on each map that has "giants" in its data: each recovers before he would fall.
 class Giants : public Feature {
 public:
     using Feature::Feature;
@@ -12,7 +12,7 @@ public:
 
 private:
     bool seesGiants(const Client& client) const;
-    void sendPoints(Client& client, int giant) const;
+    void sendHpAndMp(Client& client, int giant) const;
 
     static constexpr int fullHp = 5000;
     int hp[2] = {fullHp, fullHp};

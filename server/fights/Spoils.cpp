@@ -8,7 +8,7 @@ namespace server {
 
 namespace {
 
-// Milliseconds that a drop stays on the ground, as on clients, and milliseconds that only its owner may take it.
+// For how many milliseconds a drop stays on the ground, as on clients, and for how many only its owner may take it.
 constexpr int lifetime = 60'000, reserved = 15'000;
 // By these colours clients know what to pick up automatically.
 constexpr int manaColour = 4, pesoColour = 5, healingColour = 6;
@@ -60,17 +60,17 @@ void Spoils::scatter(Client& client, std::vector<Drop> loot, int monster) {
         out.writeByte(int(numbers.size()));
         for (const int number : numbers) {
             out.writeShort(number);
-            describe(out, drops[number], *watcher);
+            writeDrop(out, drops[number], *watcher);
         }
         out.writeShort(monster);
-        out.writeByte(aMonster);
+        out.writeByte(monsterCategory);
         out.writeShort(hero.id);
         watcher->send(ITEM_DROP, out);
     }
 }
 
 // Writes a drop's category, picture, colour and name.
-void Spoils::describe(myWriter& out, const Drop& drop, const Client& to) const {
+void Spoils::writeDrop(myWriter& out, const Drop& drop, const Client& to) const {
     const auto& item = drop.item;
     out.writeByte(drop.category());
     if (!item) {

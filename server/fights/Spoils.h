@@ -15,10 +15,10 @@ public:
     bool answer(Client& client, const Request& request) override;
     void step() override;
 
-    // Lays on the ground what that monster of the hero's map carried.
+    // Lays a beaten monster's loot on the ground. `monster` is its kind, `index` its number on the hero's map.
     void dropLoot(Client& client, const Data& monster, int index);
     // Lays a thing at the hero's feet.
-    void drop(Client& client, const Item& item) { scatter(client, {{item}}, -1); }
+    void drop(Client& client, const Item& item) { scatter(client, {{item}}, -1); }  // -1: not from a monster
 
 private:
     struct Drop {
@@ -32,7 +32,7 @@ private:
     };
 
     void scatter(Client& client, std::vector<Drop> loot, int monster);
-    void describe(myWriter& out, const Drop& drop, const Client& to) const;
+    void writeDrop(myWriter& out, const Drop& drop, const Client& to) const;
     Item someEquipment(const Hero& hero, int level);
     int roll(int least, int most) { return std::uniform_int_distribution(least, most)(dice); }
 

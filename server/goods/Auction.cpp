@@ -12,10 +12,12 @@ namespace {
 
 enum Wish { List = 0, Bid = 1, Collect = 2, BuyOut = 3, Close = 4 };
 
-// Seconds that an auction runs on after a late bid, and seconds that the winner has to collect his lot.
-constexpr int secondsAfterBid = 15, secondsToCollect = 600;
+constexpr int secondsAfterBid = 15;    // an auction still runs at least so long after a bid
+constexpr int secondsToCollect = 600;  // how long the winner can collect his lot
+constexpr int secondsOfRest = 15;      // how long a lot without a bidder rests before it comes up again
 // Seconds until a sold lot comes up again, so that a request that is still under way does not buy it a second time.
 constexpr int secondsAfterSale = 5;
+constexpr int anyLanguage = 0;  // for write() when there is no text to write
 
 }  // namespace
 
@@ -48,21 +50,21 @@ bool Auction::answer(Client& client, const Request& request) {
     if (wish == Collect && isOver && lot.bidder == client.hero->id)
         handOver(client, row, lot.bid);
     else if (wish == Collect)
-        tell(game, client, "lotNotWon");
+        showDialog(game, client, "lotNotWon");
     else if ((wish == Bid || wish == BuyOut) && isOver)
-        tell(game, client, "lotIsClosed");
+        showDialog(game, client, "lotIsClosed");
     else if (wish == Bid)
         bid(client, row);
     else if (wish == BuyOut && buyOut > 0)
         handOver(client, row, buyOut);
     else if (wish == BuyOut)
-        tell(game, client, "notSoldHere");
+        showDialog(game, client, "notSoldHere");
     return true;
 }
 
-void Auction::offer(Client& client, const Data& person, Offers& offers) {
+void Auction::fillMenu(Client& client, const Data& person, MenuEntries& entries) {
     if (person.number("keepsMarket", 0))
-        offers.push_back({game.text(client, "auction"), [this, &client] { sendLots(client); }});
+        entries.push_back({game.text(client, "auction"), [this, &client] { sendLots(client); }});
 }
 
 void Auction::sendLots(Client& client) {
@@ -76,11 +78,11 @@ void Auction::sendLots(Client& client) {
         out.writeByte(int(row));
         out.writeInt(lot.bid);
         out.writeInt(secondsUntil(lot.ends));
-        write(out, "I buyOut=0", *lot.about, 0);
+        write(out, "I buyOut=0", *lot.about, anyLanguage);
         out.writeByte(item.category);
         write(out, "U name, S picture", *kindOf(game.world, item), client.language);
         out.writeShort(item.count);
-        write(out, "B colour=0", *kindOf(game.world, item), 0);
+        write(out, "B colour=0", *kindOf(game.world, item), anyLanguage);
         out.writeBoolean(lot.bidder == client.hero->id);
     }
     client.send(DAU_GIA, out);
@@ -97,17 +99,17 @@ void Auction::announce(int row) {
     for (auto* client : watching) client->send(DAU_GIA, out);
 }
 
-// Raises the bid for a lot. A hero's bids for all lots together cannot be more than the medals that he has. A bid that
-// reaches the price of buying at once ends the auction.
+// Raises the bid for a lot, unless the hero then has too few medals for all lots on which his bid is the highest. A bid
+// that reaches the price of buying at once ends the auction.
 void Auction::bid(Client& client, int row) {
     auto& lot = lots[size_t(row)];
     const int me = client.hero->id;
-    if (lot.bidder == me) return tell(game, client, "bestBidIsYours");
+    if (lot.bidder == me) return showDialog(game, client, "bestBidIsYours");
     const int raised = lot.bidder == 0 ? lot.bid : lot.bid + std::max(1, lot.bid / 10);
     const int buyOut = buyOutOf(lot), next = buyOut > 0 ? std::min(raised, buyOut) : raised;
     int64_t promised = next;
     for (const auto& other : lots) promised += other.bidder == me ? other.bid : 0;
-    if (promised > client.hero->number("medals")) return tell(game, client, "tooFewMedals");
+    if (promised > client.hero->number("medals")) return showDialog(game, client, "tooFewMedals");
     lot.bid = next;
     lot.bidder = me;
     lot.ends = next == buyOut ? now() : std::max(lot.ends, now() + secondsAfterBid);
@@ -117,23 +119,21 @@ void Auction::bid(Client& client, int row) {
 void Auction::handOver(Client& client, int row, int price) {
     auto& lot = lots[size_t(row)];
     const auto item = itemFrom((*lot.about)["item"]);
-    if (client.hero->number("medals") < price) return tell(game, client, "tooFewMedals");
-    if (!game.give(client, item)) return tell(game, client, "bagIsFull");
+    if (client.hero->number("medals") < price) return showDialog(game, client, "tooFewMedals");
+    if (!game.give(client, item)) return showDialog(game, client, "bagIsFull");
     client.hero->numbers["medals"] -= price;
     game.sendPurse(client);
     begin(lot);
-    // step() begins a lot without a bidder anew `secondsAfterBid` seconds after its end, and so this one in
-    // `secondsAfterSale` seconds.
-    lot.ends = now() + secondsAfterSale - secondsAfterBid;
+    lot.ends = now() + secondsAfterSale - secondsOfRest;  // step() adds secondsOfRest again
     announce(row);
-    tell(game, client, "bought", {nameOf(game.world, item, client.language)});
+    showDialog(game, client, "bought", {nameOf(game.world, item, client.language)});
 }
 
 void Auction::step() {
     steps++;
     for (size_t row = 0; row < lots.size(); row++) {
         auto& lot = lots[row];
-        if (now() < lot.ends + (lot.bidder ? secondsToCollect : secondsAfterBid)) continue;
+        if (now() < lot.ends + (lot.bidder ? secondsToCollect : secondsOfRest)) continue;
         begin(lot);
         announce(int(row));
     }

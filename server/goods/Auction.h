@@ -12,18 +12,18 @@ class Auction : public Feature {
 public:
     explicit Auction(Game& game);
     bool answer(Client& client, const Request& request) override;
-    void offer(Client& client, const Data& person, Offers& offers) override;
+    void fillMenu(Client& client, const Data& person, MenuEntries& entries) override;
     void leftWorld(Client& client) override { watching.erase(&client); }
     void step() override;
 
 private:
     struct Lot {
         const Data* about = nullptr;
-        int bid = 0;
+        int bid = 0;       // the highest bid; the starting price while nobody has bid
         int bidder = 0;    // a hero's number; 0 for nobody
-        int64_t ends = 0;  // when its auction ends, in the time of now()
+        int64_t ends = 0;  // when its auction ends, on the clock of now()
     };
-    // Returns the time by which auctions run: the seconds of the world's time since the server's start.
+    // Returns how many seconds of the world's time have passed since the server's start.
     int64_t now() const;
     int32_t secondsUntil(int64_t end) const;
     // Returns the price at which a lot can be bought at once; 0 when only the highest bidder gets it.

@@ -14,15 +14,17 @@ namespace {
 enum PotionKind { Food = 1, Drink = 2, Box = 3, MysteryBox = 4 };
 enum ChestAction { PutIn = 1, TakeOut = 2, Extend = 5 };
 
-// Returns what a hero gets for a sold item. Clients work out the same price, to tell the player beforehand. For
-// equipment it depends on the level that the piece needs and on its colour, and a heart has another colour every ten
-// levels. All other things have the same price.
-int64_t paidFor(const World& world, const Item& item, int count) {
+// Returns how much peso a hero gets when he sells `count` of an item. Clients work out the same sum to name it before
+// the sale. The price of equipment depends on its colour and on the level that a hero needs to wear it. Hearts are
+// equipment too; they get another colour every ten upgrade levels. All other things have one price.
+int64_t sellingPrice(const World& world, const Item& item, int count) {
+    constexpr int ofEquipment = 0, mostForEquipment = 1, ofOtherThings = 2;
     const auto& prices = world["rules"]["sellPrices"];
-    if (item.category != Item::Equipment) return count * prices[2];
+    if (item.category != Item::Equipment) return count * prices[ofOtherThings];
     const auto& kind = *kindOf(world, item);
     const auto colour = kind.has("heart") ? item.level / 10 : kind.number("colour", 0);
-    return std::min<int64_t>(prices[1], prices[0] * (kind.number("level", 1) / 10 + colour * 2 + 1) + 30);
+    return std::min<int64_t>(prices[mostForEquipment],
+                             prices[ofEquipment] * (kind.number("level", 1) / 10 + colour * 2 + 1) + 30);
 }
 
 }  // namespace
@@ -48,32 +50,33 @@ bool Bag::answer(Client& client, const Request& request) {
 
 void Bag::use(Client& client, int potion) {
     const auto& hero = *client.hero;
-    const auto* kind = game.world.find("potions", potion);
-    if (!kind || !Game::inBag(*client.hero, Item::Potion, potion) || hero.hp <= 0) return;
-    const auto does = kind->number("kind", 0);
-    const int value = int(kind->number("value", 0));
-    if (does == Food || does == Drink) {
+    const auto* about = game.world.find("potions", potion);
+    if (!about || !Game::inBag(*client.hero, Item::Potion, potion) || hero.hp <= 0) return;
+    const auto kind = about->number("kind", 0);
+    const int points = int(about->number("value", 0));
+    if (kind == Food || kind == Drink) {
         useUp(client, potion);
-        restore(client, does == Food ? value : 0, does == Drink ? value : 0);
-    } else if (does == Box || does == MysteryBox) {
-        openBox(client, *kind);
+        restore(client, kind == Food ? points : 0, kind == Drink ? points : 0);
+    } else if (kind == Box || kind == MysteryBox) {
+        openBox(client, *about);
     } else if (potion == game.world["rules"]["homewardScroll"]) {
         goHome(client, potion);
     } else {
-        tell(game, client, "noUseHere");
+        showDialog(game, client, "noUseHere");
     }
 }
 
-// Takes the hero to the first village, but not from a crossing, nor when he is there already.
+// Takes the hero to the start of the first village. The scroll does nothing in that village and on a crossing.
 void Bag::goHome(Client& client, int scroll) {
     auto& hero = *client.hero;
     const int home = int(game.world["rules"]["heroes"]["map"]);
-    if (hero.map == home || game.world.map(hero.map)->isCrossing()) return tell(game, client, "noUseHere");
+    if (hero.map == home || game.world.map(hero.map)->isCrossing()) return showDialog(game, client, "noUseHere");
     useUp(client, scroll);
-    std::tie(hero.x, hero.y) = game.world.arrival(*game.world.map(home), 0);
-    game.goTo(client, home, 0);
+    std::tie(hero.x, hero.y) = game.world.arrival(*game.world.map(home), 0);  // 0: at the map's start
+    game.goTo(client, home, 0);                                               // 0: he keeps that position
 }
 
+// Takes one such potion out of the bag, and tells the client how many are left.
 void Bag::useUp(Client& client, int potion) {
     myWriter out;
     out.writeShort(potion);
@@ -85,7 +88,7 @@ void Bag::restore(Client& client, int hp, int mp) {
     auto& hero = *client.hero;
     myWriter out;
     out.writeShort(hero.id);
-    out.writeByte(0);
+    out.writeByte(0);  // a player
     const auto fill = [&](int& points, const char* name, int amount) {
         const int most = game.maxOf(hero, name), gained = std::max(0, std::min(amount, most - points));
         out.writeInt(most);
@@ -102,32 +105,33 @@ void Bag::restore(Client& client, int hp, int mp) {
 void Bag::openBox(Client& client, const Data& box) {
     const auto& contents = game.world["rules"][box["kind"] == Box ? "inBoxes" : "inMysteryBoxes"];
     const auto gift = itemFrom(contents[int(random() % unsigned(contents.size()))]);
-    if (!game.give(client, gift)) return tell(game, client, "bagIsFull");
+    if (!game.give(client, gift)) return showDialog(game, client, "bagIsFull");
     myWriter out;
     out.writeByte(1);  // out of a box
     out.writeUTF(box["name"].text(client.language));
-    out.writeUTF("");
-    out.writeByte(1);
+    out.writeUTF("");  // no text above the gift
+    out.writeByte(1);  // one gift
     out.writeByte(gift.category);
     write(out, "U name, S picture", *kindOf(game.world, gift), client.language);
     out.writeInt(gift.count);
     write(out, "B colour=0", *kindOf(game.world, gift), client.language);
     client.send(SHOW_GIFT, out);
-    // This comes last: clients offer to open another box if their count, which still includes this box, is above 1.
+    // The box leaves the bag only now. When the gift arrives, clients offer to open another box if the bag still shows
+    // two or more: the opened one and a further one.
     useUp(client, int(box["id"]));
 }
 
-// Puts on a piece from the bag. The piece worn so far goes into the bag. Both keep their numbers, by which
-// clients remember the sets that a player has put together.
+// Puts on a piece from the bag. The piece worn so far goes into the bag. Both keep their ids, as clients remember the
+// player's sets of equipment as lists of ids.
 void Bag::wear(Client& client, int id) {
     auto& hero = *client.hero;
     const auto* found = Game::inBag(hero, Item::Equipment, id);
     if (!found) return;
     const auto& kind = *kindOf(game.world, *found);
     if (const auto clazz = kind.number("class", 0); clazz != 0 && clazz != hero.clazz)
-        return tell(game, client, "otherClassWears");
+        return showDialog(game, client, "otherClassWears");
     if (kind.number("level", 1) > hero.level)
-        return tell(game, client, "levelToWear", {std::to_string(kind.number("level", 1))});
+        return showDialog(game, client, "levelToWear", {std::to_string(kind.number("level", 1))});
     const auto slot = size_t(kind["slot"]);
     if (slot >= hero.worn.size()) hero.worn.resize(slot + 1);
     const auto wornBefore = std::exchange(hero.worn[slot], *found);
@@ -137,7 +141,8 @@ void Bag::wear(Client& client, int id) {
     hero.mp = std::min(hero.mp, game.maxOf(hero, "mp"));
     game.sendHero(client);
     game.showLook(client);
-    // The cells come last: when they arrive, clients compare the chosen piece with what the hero now wears.
+    // The bag's changed cells are sent last: when one arrives, clients compare the chosen piece with what the hero
+    // wears now.
     if (wornBefore) sendCell(game, client, UPDATE_INVENTORY, wornBefore);
     sendCell(game, client, UPDATE_INVENTORY, emptied);
 }
@@ -147,9 +152,10 @@ void Bag::sell(Client& client, const Request& request) {
     const int count = int(request.number("num"));
     const auto* item = Game::inBag(*client.hero, category, number);
     if (!item || count < 1) return;
-    if (category == Item::QuestItem) return tell(game, client, "stillNeeded");
-    const auto paid = request.number("type") == 0 ? paidFor(game.world, *item, count) : 0;
-    if (game.take(client, category, number, count) && paid > 0) game.earn(client, paid);
+    if (category == Item::QuestItem) return showDialog(game, client, "stillNeeded");
+    constexpr int sale = 0;  // any other type: the player throws the thing away
+    const auto price = request.number("type") == sale ? sellingPrice(game.world, *item, count) : 0;
+    if (game.take(client, category, number, count) && price > 0) game.earn(client, price);
 }
 
 // -- The chest -------------------------------------------------------------------------------------------------------
@@ -164,20 +170,20 @@ void Bag::enteredWorld(Client& client) {
         sendAll(game, client, CHEST, client.hero->chest, category);
 }
 
-void Bag::offer(Client& client, const Data& person, Offers& offers) {
+void Bag::fillMenu(Client& client, const Data& person, MenuEntries& entries) {
     if (!person.number("keepsChests", 0)) return;
-    offers.push_back({game.text(client, "chest"), [this, &client] {
-                          constexpr int theChest = 99;
-                          myWriter out;
-                          out.writeByte(theChest);
-                          out.writeUTF(game.text(client, "chest"));
-                          out.writeByte(0);
-                          out.writeShort(0);  // no goods: clients know what is in the chest
-                          client.send(SHOP_NPC, out);
-                      }});
+    entries.push_back({game.text(client, "chest"), [this, &client] {
+                           constexpr int chestWindow = 99;
+                           myWriter out;
+                           out.writeByte(chestWindow);
+                           out.writeUTF(game.text(client, "chest"));
+                           out.writeByte(0);   // no category of goods
+                           out.writeShort(0);  // no goods: clients know what is in the chest
+                           client.send(SHOP_NPC, out);
+                       }});
 }
 
-// Moves a thing between the bag and the chest. Chests can be used only in villages.
+// Moves some of a thing from the bag into the chest, or back. This is possible only in villages.
 void Bag::move(Client& client, const Request& request, bool intoChest) {
     auto& hero = *client.hero;
     auto &from = intoChest ? hero.bag : hero.chest, &to = intoChest ? hero.chest : hero.bag;
@@ -188,16 +194,17 @@ void Bag::move(Client& client, const Request& request, bool intoChest) {
     auto moved = *item;
     moved.count = int(std::min<int64_t>(request.number("num"), item->count));
     const auto* cell = putInto(to, moved, intoChest ? chestCells(hero) : bagCells(game.world));
-    if (!cell) return tell(game, client, intoChest ? "chestIsFull" : "bagIsFull");
+    if (!cell) return showDialog(game, client, intoChest ? "chestIsFull" : "bagIsFull");
     sendCell(game, client, intoChest ? CHEST : UPDATE_INVENTORY, *cell);
     sendCell(game, client, intoChest ? UPDATE_INVENTORY : CHEST, takeFrom(from, category, number, moved.count));
 }
 
 void Bag::offerLargerChest(Client& client) {
     const auto& rule = game.world["rules"]["chest"];
-    if (chestCells(*client.hero) >= rule["most"]) return tell(game, client, "largestChest");
+    if (chestCells(*client.hero) >= rule["most"]) return showDialog(game, client, "largestChest");
     const auto extend = [this, &client, &rule] {
-        if (!game.pay(client, 0, int(rule["ruby"]))) return tell(game, client, "tooFewRubies");
+        constexpr int peso = 0;
+        if (!game.pay(client, peso, int(rule["ruby"]))) return showDialog(game, client, "tooFewRubies");
         client.hero->numbers["chest.added"] += rule["more"];
         sendCells(client, CHEST, chestCells(*client.hero));
     };

@@ -11,7 +11,7 @@ class Bag : public Feature {
 public:
     using Feature::Feature;
     bool answer(Client& client, const Request& request) override;
-    void offer(Client& client, const Data& person, Offers& offers) override;
+    void fillMenu(Client& client, const Data& person, MenuEntries& entries) override;
     void enteredWorld(Client& client) override;
 
 private:

@@ -85,7 +85,7 @@ void sendCell(const Game& game, Client& client, int opcode, const Item& item) {
 void sendCells(Client& client, int opcode, int cells) {
     myWriter out;
     out.writeByte(Cells);
-    out.writeByte(0);
+    out.writeByte(0);  // no category of items
     out.writeShort(cells);
     client.send(opcode, out);
 }
@@ -113,8 +113,8 @@ std::string textWith(const Game& game, const Client& client, const char* name,
     return text;
 }
 
-void tell(Game& game, Client& client, const char* name, std::initializer_list<std::string> words) {
-    game.dialog(client, textWith(game, client, name, words));
+void showDialog(Game& game, Client& client, const char* name, std::initializer_list<std::string> words) {
+    game.showDialog(client, textWith(game, client, name, words));
 }
 
 }  // namespace server

@@ -17,10 +17,10 @@ class World;
 // Returns an item's entry in the world's lists; null for quest items and for what the world does not know.
 const Data* kindOf(const World& world, const Item& item);
 std::string nameOf(const World& world, const Item& item, int language);
-// Returns what one such item costs in a shop, in peso.
+// Returns the price of one such item in peso; 0 when it has none.
 int64_t priceOf(const World& world, const Item& item);
 bool isTradable(const World& world, const Item& item);
-// Makes an item of [category, kind, count]; for equipment its upgrade level may follow.
+// Makes an item from the list [category, kind, count]; for equipment its upgrade level may follow.
 Item itemFrom(const Data& row);
 
 // Returns the item that clients know by this number; null when the list does not hold it.
@@ -38,10 +38,10 @@ void sendCells(Client& client, int opcode, int cells);
 // Sends all items of a category in the bag or chest.
 void sendAll(const Game& game, Client& client, int opcode, const std::vector<Item>& items, int category);
 
-// Returns a text of texts.json in which `words` replace one {} after the other.
+// Returns the text of that name, in which `words` replace one {} after the other.
 std::string textWith(const Game& game, const Client& client, const char* name,
                      std::initializer_list<std::string> words = {});
 // Shows such a text in a dialog.
-void tell(Game& game, Client& client, const char* name, std::initializer_list<std::string> words = {});
+void showDialog(Game& game, Client& client, const char* name, std::initializer_list<std::string> words = {});
 
 }  // namespace server

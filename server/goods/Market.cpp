@@ -11,19 +11,19 @@ namespace server {
 
 namespace {
 
-enum Wish { Buy = 0, Page = 1, TakeBack = 5, Stop = 6, CountPages = 8, Show = 9, Sell = 10, SellAgain = 11 };
-enum Answer { Opens = 2, PageCount = 8, Mixed = 9 };
-enum Tab { Arms = 0, Clothes = 1, Jewels = 2, Stall = 3, Materials = 5, Potions = 6 };
-enum State { Waiting = 0, Selling = 1, Sold = 2, Expired = 3 };
+enum Wish { Buy = 0, Page = 1, TakeBack = 5, Stop = 6, CountPages = 8, FirstPage = 9, Sell = 10, SellAgain = 11 };
+enum Answer { Opens = 2, PageCount = 8, PageOfOffers = 9 };
+enum Tab { ArmsAndHats = 0, Clothes = 1, Jewels = 2, OwnStall = 3, Materials = 5, Potions = 6 };
+enum State { Stopped = 0, Selling = 1, Sold = 2, Expired = 3 };
 
 constexpr int perPage = 10;
 
-// Returns the minutes since 1970. Offers end on the minute, as an item's marks have no room for seconds after 2038.
-int minutes() { return int(seconds() / 60); }
+// Offers end on the minute, as Item::marks has room for 32 bits: too few for the seconds since 1970 from 2038 on.
+int minutesSince1970() { return int(seconds() / 60); }
 
 int stateOf(const Item& item) {
     const int state = item.marks.at("offerState");
-    return state == Selling && item.marks.at("offerEnds") <= minutes() ? Expired : state;
+    return state == Selling && item.marks.at("offerEnds") <= minutesSince1970() ? Expired : state;
 }
 
 int numberOf(const Item& item) { return item.marks.at("offerNumber"); }
@@ -36,8 +36,8 @@ Item withoutOffer(Item item) {
 
 int tabOf(const World& world, const Item& item) {
     if (item.category != Item::Equipment) return item.category == Item::Material ? Materials : Potions;
-    const int64_t slot = (*kindOf(world, item))["slot"];
-    return slot <= 1 ? Arms : slot == 3 || slot == 5 ? Clothes : Jewels;
+    const int64_t slot = (*kindOf(world, item))["slot"];  // 0 weapon, 1 hat, 2 necklace, 3 jacket, 4 ring, 5 trousers
+    return slot <= 1 ? ArmsAndHats : slot == 3 || slot == 5 ? Clothes : Jewels;
 }
 
 // Returns what an item is worth, in topaz.
@@ -45,7 +45,7 @@ int worth(const World& world, const Item& item) {
     return int(std::max<int64_t>(1, priceOf(world, item) * item.count / world["market"]["peso"]["topaz"]));
 }
 
-// Returns the number that a player has typed into a form; 0 when it is none.
+// Returns the number that a player has typed into a form; 0 when he has typed none.
 int numberIn(const std::vector<std::string>& answers) {
     int number = 0;
     if (!answers.empty()) std::from_chars(answers[0].data(), answers[0].data() + answers[0].size(), number);
@@ -55,7 +55,7 @@ int numberIn(const std::vector<std::string>& answers) {
 }  // namespace
 
 Market::Market(Game& game) : Feature(game) {
-    for (const auto& [name, account] : game.accounts.everybody())
+    for (const auto& [name, account] : game.accounts.byName())
         for (const auto& hero : account->heroes)
             for (auto& item : hero->stall) item.marks["offerNumber"] = ++lastNumber;
     restock();
@@ -73,14 +73,14 @@ bool Market::answer(Client& client, const Request& request) {
     if (request.opcode != MARKET) return false;
     const int wish = int(request.number("type")), tab = int(request.number("tab")), id = int(request.number("id"));
     const int category = int(request.number("cat")), count = int(request.number("num"));
-    if (wish == Show || wish == Page)
+    if (wish == FirstPage || wish == Page)
         sendPage(client, tab, wish == Page ? id : 0);
     else if (wish == CountPages)
         sendPageCount(client, tab);
     else if (wish == Buy)
         buy(client, tab, id);
     else if (wish != Sell)
-        manage(client, wish, id);
+        manageOwnOffer(client, wish, id);
     else if (category == Item::Potion && id == 0)  // not a potion but peso, in millions, to be changed into topaz
         buyCurrency(client, "topaz", count * int64_t(1'000'000) / game.world["market"]["peso"]["topaz"]);
     else
@@ -88,35 +88,35 @@ bool Market::answer(Client& client, const Request& request) {
     return true;
 }
 
-void Market::offer(Client& client, const Data& person, Offers& offers) {
+void Market::fillMenu(Client& client, const Data& person, MenuEntries& entries) {
     if (!person.number("keepsMarket", 0)) return;
-    offers.push_back({game.text(client, "market"), [this, &client] {
-                          myWriter out;
-                          out.writeByte(Opens);
-                          client.send(MARKET, out);
-                          for (const int tab : {Arms, Clothes, Jewels, Materials, Potions, Stall})
-                              sendPage(client, tab, 0);
-                      }});
+    entries.push_back({game.text(client, "market"), [this, &client] {
+                           myWriter out;
+                           out.writeByte(Opens);
+                           client.send(MARKET, out);
+                           for (const int tab : {ArmsAndHats, Clothes, Jewels, Materials, Potions, OwnStall})
+                               sendPage(client, tab, 0);
+                       }});
     for (const char* currency : {"topaz", "medals"}) {
         const auto name = game.text(client, currency), title = textWith(game, client, "buyCurrency", {name});
         const auto field =
             textWith(game, client, "howManyAt", {std::to_string(game.world["market"]["peso"][currency])});
-        offers.push_back({title, [this, &client, currency, title, field] {
-                              game.askFor(client, title, {field}, [this, &client, currency](const auto& answers) {
-                                  buyCurrency(client, currency, numberIn(answers));
-                              });
-                          }});
+        entries.push_back({title, [this, &client, currency, title, field] {
+                               game.askFor(client, title, {field}, [this, &client, currency](const auto& answers) {
+                                   buyCurrency(client, currency, numberIn(answers));
+                               });
+                           }});
     }
 }
 
-// Sends the potions and materials that may be sold: clients offer only these.
+// Tells the client which potions and materials get the button for selling. A few others always have it.
 void Market::enteredWorld(Client& client) {
     myWriter out;
-    out.writeByte(1);
+    out.writeByte(1);  // "these can be sold"; with other numbers this message brings lists of body parts
     for (const auto& [file, category] : {std::pair{"potions", Item::Potion}, {"materials", Item::Material}}) {
         Data ids;
         for (const auto& kind : game.world[file])
-            if (kind.number("trade", 0) == 0) ids.add(kind["id"]);
+            if (kind.number("trade", 0) == 0) ids.add(kind["id"]);  // with "trade": 1 it must not be traded
         write(out, "S .{S .}", ids, 0);
     }
     client.send(INFO_BODY_FASHION, out);
@@ -125,28 +125,28 @@ void Market::enteredWorld(Client& client) {
 void Market::buyCurrency(Client& client, const char* currency, int64_t amount) {
     constexpr int64_t most = 1'000'000'000;
     auto& held = client.hero->numbers[currency];
-    if (amount < 1 || held + amount > most) return tell(game, client, "noAmount");
+    if (amount < 1 || held + amount > most) return showDialog(game, client, "noAmount");
     const auto peso = amount * game.world["market"]["peso"][currency];
-    if (client.hero->peso < peso) return tell(game, client, "tooFewPeso");
+    if (client.hero->peso < peso) return showDialog(game, client, "tooFewPeso");
     held += amount;
     game.pay(client, peso);
-    tell(game, client, "bought", {std::to_string(amount) + " " + game.text(client, currency)});
+    showDialog(game, client, "bought", {std::to_string(amount) + " " + game.text(client, currency)});
 }
 
 // -- Lists of offers -------------------------------------------------------------------------------------------------
 
-// Returns the offers of a tab, the cheapest first. A player's own offers stand only in the tab of his stall.
+// Returns the offers of a tab, the cheapest first. The viewer's own offers stand only in his stall, unsorted.
 std::vector<Market::Listing> Market::listings(int tab, const Hero& viewer) {
     std::vector<Listing> found;
     const auto add = [&](Account* account, std::vector<Item>& stall, bool isOwn) {
         for (auto& item : stall)
-            if (tab == Stall ? isOwn : !isOwn && stateOf(item) == Selling && tabOf(game.world, item) == tab)
+            if (tab == OwnStall ? isOwn : !isOwn && stateOf(item) == Selling && tabOf(game.world, item) == tab)
                 found.push_back({account, &item});
     };
     add(nullptr, islandersItems, false);
-    for (const auto& [name, account] : game.accounts.everybody())
+    for (const auto& [name, account] : game.accounts.byName())
         for (const auto& hero : account->heroes) add(account.get(), hero->stall, hero.get() == &viewer);
-    if (tab != Stall) std::ranges::stable_sort(found, {}, [](const Listing& one) { return askingPrice(*one.item); });
+    if (tab != OwnStall) std::ranges::stable_sort(found, {}, [](const Listing& one) { return askingPrice(*one.item); });
     return found;
 }
 
@@ -154,7 +154,7 @@ void Market::sendPage(Client& client, int tab, int page) {
     const auto all = listings(tab, *client.hero);
     const int first = std::clamp(page * perPage, 0, int(all.size())), end = std::min(first + perPage, int(all.size()));
     myWriter out;
-    out.writeByte(Mixed);
+    out.writeByte(PageOfOffers);
     out.writeByte(tab);
     out.writeShort(end - first);
     for (int i = first; i < end; i++) {
@@ -184,25 +184,25 @@ void Market::sendPageCount(Client& client, int tab) {
 void Market::buy(Client& client, int tab, int number) {
     const auto find = [this, &client, tab, number]() -> Listing {
         for (const auto& one : listings(tab, *client.hero))
-            if (tab != Stall && numberOf(*one.item) == number) return one;
+            if (tab != OwnStall && numberOf(*one.item) == number) return one;
         sendPage(client, tab, 0);
-        tell(game, client, "offerIsGone");
+        showDialog(game, client, "offerIsGone");
         return {};
     };
     const auto* wanted = find().item;
     if (!wanted) return;
-    // The offer is looked up again after the player's answer, as somebody else may have been quicker.
+    // The offer is looked up again after the player's answer: somebody else may have bought it.
     const auto completeSale = [this, &client, tab, find] {
         const auto [account, item] = find();
         if (!item) return;
-        if (client.hero->number("topaz") < askingPrice(*item)) return tell(game, client, "tooFewTopaz");
-        if (!game.give(client, withoutOffer(*item))) return tell(game, client, "bagIsFull");
+        if (client.hero->number("topaz") < askingPrice(*item)) return showDialog(game, client, "tooFewTopaz");
+        if (!game.give(client, withoutOffer(*item))) return showDialog(game, client, "bagIsFull");
         client.hero->numbers["topaz"] -= askingPrice(*item);
         game.sendPurse(client);
         item->marks["offerState"] = Sold;
         game.save(account);
         sendPage(client, tab, 0);
-        tell(game, client, "bought", {nameOf(game.world, *item, client.language)});
+        showDialog(game, client, "bought", {nameOf(game.world, *item, client.language)});
     };
     const auto question = textWith(
         game, client, "buyOffer", {nameOf(game.world, *wanted, client.language), std::to_string(askingPrice(*wanted))});
@@ -214,9 +214,9 @@ void Market::askPrice(Client& client, const Item& item, std::function<void(int)>
     game.askFor(client, nameOf(game.world, item, client.language), {field}, [this, &client, then](const auto& answers) {
         constexpr int highestPrice = 1'000'000;
         const int price = numberIn(answers);
-        if (price < 1 || price > highestPrice) return tell(game, client, "noAmount");
+        if (price < 1 || price > highestPrice) return showDialog(game, client, "noAmount");
         then(price);
-        sendPage(client, Stall, 0);
+        sendPage(client, OwnStall, 0);
     });
 }
 
@@ -226,71 +226,72 @@ void Market::putOnSale(Item& item, int price) {
     item.marks["offerNumber"] = lastNumber;
     item.marks["offerPrice"] = price;
     item.marks["offerState"] = Selling;
-    item.marks["offerEnds"] = minutes() + int(game.world["market"]["minutes"]);
+    item.marks["offerEnds"] = minutesSince1970() + int(game.world["market"]["minutes"]);
 }
 
 void Market::sell(Client& client, int category, int number, int count) {
-    const auto chosen = [this, &client, category, number, count]() -> Item {
+    const auto chosenFromBag = [this, &client, category, number, count]() -> Item {
         const auto* held = Game::inBag(*client.hero, category, number);
         const char* refusal = !held || count < 1 || count > held->count ? "noAmount"
                               : !isTradable(game.world, *held)          ? "notTradable"
                               : client.hero->stall.size() >= perPage    ? "stallIsFull"
                                                                         : nullptr;
         if (refusal) {
-            tell(game, client, refusal);
+            showDialog(game, client, refusal);
             return Item();
         }
         auto item = *held;
         item.count = count;
         return item;
     };
-    const auto asked = chosen();
-    if (!asked) return;
-    askPrice(client, asked, [this, &client, chosen](int price) {
-        auto item = chosen();
+    const auto toSell = chosenFromBag();
+    if (!toSell) return;
+    askPrice(client, toSell, [this, &client, chosenFromBag](int price) {
+        auto item = chosenFromBag();
         if (!item) return;
         game.take(client, item.category, item.number(), item.count);
         putOnSale(client.hero->stall.emplace_back(item), price);
-        tell(game, client, "onSale");
+        showDialog(game, client, "onSale");
     });
 }
 
-void Market::manage(Client& client, int wish, int number) {
+void Market::manageOwnOffer(Client& client, int wish, int number) {
     auto& stall = client.hero->stall;
     const auto item = std::ranges::find(stall, number, numberOf);
     if (item == stall.end()) return;
     const int state = stateOf(*item);
     if (wish == Stop && state == Selling) {
-        item->marks["offerState"] = Waiting;
+        item->marks["offerState"] = Stopped;
     } else if (wish == TakeBack && state == Sold) {
         client.hero->numbers["topaz"] += askingPrice(*item);
         game.sendPurse(client);
         stall.erase(item);
     } else if (wish == TakeBack && state != Selling) {
-        if (!game.give(client, withoutOffer(*item))) return tell(game, client, "bagIsFull");
+        if (!game.give(client, withoutOffer(*item))) return showDialog(game, client, "bagIsFull");
         stall.erase(item);
     } else if (wish == SellAgain && state != Selling && state != Sold) {
         return askPrice(client, *item, [this, &client, &stall, number](int price) {
             const auto again = std::ranges::find(stall, number, numberOf);
-            if (again == stall.end()) return tell(game, client, "offerIsGone");
+            if (again == stall.end()) return showDialog(game, client, "offerIsGone");
             putOnSale(*again, price);
-            tell(game, client, "onSale");
+            showDialog(game, client, "onSale");
         });
     }
-    sendPage(client, Stall, 0);
+    sendPage(client, OwnStall, 0);
 }
 
-// The islanders buy from heroes in the game what has been on sale for a minute or two at no more than half its worth.
+// The islanders buy from heroes who are in the game. They buy what costs at most half its worth, one to two minutes
+// after it was put on sale.
 void Market::step() {
-    if (!islandersItems.empty() && islandersItems[0].marks.at("offerEnds") <= minutes()) restock();
-    const int latestEnd = minutes() - 2 + int(game.world["market"]["minutes"]);
+    if (!islandersItems.empty() && islandersItems[0].marks.at("offerEnds") <= minutesSince1970()) restock();
+    const int latestEnd = minutesSince1970() - 2 + int(game.world["market"]["minutes"]);
     for (auto* client : game.clients) {
         if (!client->playing) continue;
         for (auto& item : client->hero->stall) {
             if (stateOf(item) != Selling || item.marks.at("offerEnds") > latestEnd) continue;
             if (2 * askingPrice(item) > worth(game.world, item)) continue;
             item.marks["offerState"] = Sold;
-            sendPage(*client, Stall, 0);
+            sendPage(*client, OwnStall, 0);
         }
     }
 }

@@ -10,7 +10,7 @@ class Shops : public Feature {
 public:
     using Feature::Feature;
     bool answer(Client& client, const Request& request) override;
-    void offer(Client& client, const Data& person, Offers& offers) override;
+    void fillMenu(Client& client, const Data& person, MenuEntries& entries) override;
     void enteredWorld(Client& client) override;
     void arrivedOnMap(Client& client) override;
     void heroIntroduced(Client& client, const Hero& other) override { sendShip(client, other); }

@@ -52,15 +52,16 @@ bool Trades::answer(Client& client, const Request& request) {
         if (request.number("cat") == money)
             setPeso(trade, mine, std::clamp<int64_t>(request.number("num"), 0, client.hero->peso));
         else
-            put(trade, mine, int(request.number("cat")), int(request.number("id")), int(request.number("num")));
+            offerOrTakeBack(trade, mine, int(request.number("cat")), int(request.number("id")),
+                            int(request.number("num")));
     } else if (what == Chat && other.client) {
         const auto line = request.text("text");
-        if (game.isShort(line) && game.mayRelay(client)) sendText(*other.client, Chat, 1, line);
+        if (game.isShort(line) && game.acceptLine(client)) sendText(*other.client, Chat, 1, line);
     } else if (what == Lock && mine.state == Open) {
         advance(trade, mine, Locked);
     } else if (what == Agree && mine.state == Locked) {
         if (other.state == Open)
-            tell(game, client, "tradeNotLocked");
+            showDialog(game, client, "tradeNotLocked");
         else
             advance(trade, mine, Agreed);
     } else if (what == Ends) {
@@ -75,11 +76,11 @@ void Trades::invite(Client& client, int id) {
     const auto& hero = *client.hero;
     const auto here = game.around(hero);
     const auto found = std::ranges::find(here, id, &Hero::id);
-    if (found == here.end()) return tell(game, client, "traderIsAway");
+    if (found == here.end()) return showDialog(game, client, "traderIsAway");
     const auto& partner = **found;
-    if (game.feature<Friends>().isRefused(hero, partner)) return;
+    if (game.feature<Friends>().tellIfBlocked(hero, partner)) return;
     auto* other = game.playerOf(partner.name);
-    if (other && tradeOf(*other) != trades.end()) return tell(game, client, "traderIsBusy");
+    if (other && tradeOf(*other) != trades.end()) return showDialog(game, client, "traderIsBusy");
     if (other && invited[id] != hero.id) {
         invited[hero.id] = id;
         myWriter out;
@@ -130,15 +131,15 @@ void Trades::sendItem(Trade& trade, const Side& side, const Item& item, bool isI
 }
 
 // Adds a thing to a side's offer, or takes it back if it is offered already. A neighbour then changes what he pays.
-void Trades::put(Trade& trade, Side& side, int category, int number, int count) {
+void Trades::offerOrTakeBack(Trade& trade, Side& side, int category, int number, int count) {
     auto& client = *side.client;
     if (const auto* offered = findIn(side.items, category, number)) {
         sendItem(trade, side, takeFrom(side.items, category, number, offered->count), false);
     } else {
         const auto* held = Game::inBag(*client.hero, category, number);
         if (!held || count < 1) return;
-        if (!isTradable(game.world, *held)) return tell(game, client, "notTradable");
-        if (side.items.size() >= mostItems) return tell(game, client, "tradeIsFull");
+        if (!isTradable(game.world, *held)) return showDialog(game, client, "notTradable");
+        if (side.items.size() >= mostItems) return showDialog(game, client, "tradeIsFull");
         auto& item = side.items.emplace_back(*held);
         item.count = std::min(count, held->count);
         sendItem(trade, side, item, true);
@@ -149,17 +150,17 @@ void Trades::put(Trade& trade, Side& side, int category, int number, int count) 
     int64_t worth = 0;
     for (const auto& item : side.items) worth += priceOf(game.world, item) * item.count;
     setPeso(trade, neighbour, std::min(worth / 2, mostPaid));
-    const auto treat = itemFrom(game.world["market"]["treat"]);
-    const bool isTreated = worth >= 2 * priceOf(game.world, treat) * treat.count;
-    if (isTreated == !neighbour.items.empty()) return;
-    neighbour.items.assign(isTreated, treat);
-    sendItem(trade, neighbour, treat, isTreated);
+    const auto food = itemFrom(game.world["market"]["treat"]);
+    const bool addsFood = worth >= 2 * priceOf(game.world, food) * food.count;
+    if (addsFood == !neighbour.items.empty()) return;
+    neighbour.items.assign(addsFood, food);
+    sendItem(trade, neighbour, food, addsFood);
 }
 
 // -- Closing the trade -----------------------------------------------------------------------------------------------
 
-// Brings one side to its next state, and a neighbour too, as he agrees to everything. Ends the trade when both have
-// agreed.
+// Brings one side to its next state, and a neighbour too, as he agrees to everything. When both have agreed, carries
+// out the trade and ends it.
 void Trades::advance(Trade& trade, Side& side, int state) {
     for (auto& one : trade) {
         if (&one != &side && one.client) continue;

@@ -8,8 +8,8 @@
 namespace server {
 
 // Two heroes trade things and peso: both lock their offers, both agree, and only then does anything change hands.
-// Neighbours trade too: they pay half the price of what they are offered, but no more than 100,000 peso, add some food
-// if the offer is worth it, and agree to everything.
+// Neighbours, the players whom the server itself plays, trade too: they pay half the price of what they are offered,
+// but no more than 100,000 peso, add some food if the offer is worth it, and agree to everything.
 class Trades : public Feature {
 public:
     using Feature::Feature;
@@ -28,7 +28,7 @@ private:
 
     std::list<Trade>::iterator tradeOf(const Client& client);
     void invite(Client& client, int id);
-    void put(Trade& trade, Side& side, int category, int number, int count);
+    void offerOrTakeBack(Trade& trade, Side& side, int category, int number, int count);
     void setPeso(Trade& trade, Side& side, int64_t peso);
     void sendItem(Trade& trade, const Side& side, const Item& item, bool isIn);
     void advance(Trade& trade, Side& side, int state);

@@ -8,24 +8,24 @@
 
 namespace server {
 
-void Workshops::offer(Client& client, const Data& person, Offers& offers) {
+void Workshops::fillMenu(Client& client, const Data& person, MenuEntries& entries) {
     if (!person.has("workshops")) return;
     for (const auto& name : person["workshops"].texts()) {
-        const auto& workshop = terms(name.c_str());
+        const auto& workshop = workshopData(name.c_str());
         const int kind = int(workshop["screen"]), id = int(person["id"]);
-        offers.push_back({captionOf(client, workshop), [=, this, &client] { open(client, kind, id); }});
+        entries.push_back({captionOf(client, workshop), [=, this, &client] { open(client, kind, id); }});
     }
 }
 
 std::string Workshops::captionOf(const Client& client, const Data& workshop) const {
     const auto name = workshop["name"].text(client.language);
-    const auto* quote = workshop.find("quote");
-    return quote ? words(client, quote->text(0).c_str(), {name, costText(client, costOf(workshop))}) : name;
+    const auto* nameOfText = workshop.find("quote");  // the text that tells the price
+    return nameOfText ? words(client, nameOfText->text(0).c_str(), {name, costText(client, costOf(workshop))}) : name;
 }
 
 void Workshops::open(Client& client, int kind, int person) {
     openWorkshops[client.id] = {.kind = kind, .slots = {}};
-    // The numbers in these messages tell the client which screen to open.
+    // The numbers in these messages make the client open its screen for this workshop.
     switch (kind) {
         case Upgrade:
             return Reply().B(7).send(client, UPGRADE_ITEM);
@@ -56,7 +56,8 @@ void Workshops::open(Client& client, int kind, int person) {
 bool Workshops::answer(Client& client, const Request& request) {
     constexpr int materialShop = 8, stoneShop = 11;
     const auto type = request.number("type");
-    // The fields with which the message of a refusal begins. If there are none, the refusal is shown as a plain dialog.
+    // How the answer begins if the request is refused: with the fields that make the client show the reason in the open
+    // workshop. If this stays empty, a plain dialog shows the reason.
     Reply refusal;
     try {
         switch (request.opcode) {
@@ -102,18 +103,18 @@ bool Workshops::answer(Client& client, const Request& request) {
         if (refusal.out.size() > 0)
             refusal.U(refused.why).send(client, request.opcode);
         else
-            game.dialog(client, refused.why);
+            game.showDialog(client, refused.why);
         return true;
     }
 }
 
-Workshops::OpenWorkshop& Workshops::openWorkshop(Client& client, int kind) {
+Workshops::OpenWorkshop& Workshops::workshopOf(Client& client, int kind) {
     auto& opened = openWorkshops[client.id];
     if (opened.kind != kind) opened = {.kind = kind, .slots = {}};
     return opened;
 }
 
-const Data& Workshops::terms(const char* workshop) const { return game.world["workshops"][workshop]; }
+const Data& Workshops::workshopData(const char* workshop) const { return game.world["workshops"][workshop]; }
 
 std::string Workshops::words(const Client& client, const char* name, std::initializer_list<std::string> values) const {
     return textWith(game, client, (std::string("workshops.") + name).c_str(), values);
@@ -134,9 +135,9 @@ std::string Workshops::nameOf(const Client& client, const Item& item) const {
            (item.level > 0 ? " +" + std::to_string(item.level) : "");
 }
 
-Item& Workshops::itemInBag(Client& client, const Lot& lot) const {
-    auto* item = lot ? Game::inBag(*client.hero, lot.category, lot.number) : nullptr;
-    require(client, item && item->count >= lot.count, "notInBag");
+Item& Workshops::itemInBag(Client& client, const Stack& stack) const {
+    auto* item = stack ? Game::inBag(*client.hero, stack.category, stack.id) : nullptr;
+    require(client, item && item->count >= stack.count, "notInBag");
     return *item;
 }
 
@@ -145,7 +146,7 @@ Item& Workshops::itemInBag(Client& client, const Lot& lot) const {
 Workshops::Cost Workshops::costOf(const Data& entry, int times) {
     Cost cost{entry.number("peso", 0) * times, int(entry.number("ruby", 0)) * times};
     if (const auto* needs = entry.find("needs"))
-        for (const auto& need : *needs) cost.lots.push_back({int(need[0]), int(need[1]), int(need[2]) * times});
+        for (const auto& need : *needs) cost.things.push_back({int(need[0]), int(need[1]), int(need[2]) * times});
     return cost;
 }
 
@@ -156,7 +157,7 @@ std::string Workshops::costText(const Client& client, const Cost& cost) const {
     };
     add(cost.peso, " peso");
     add(cost.ruby, " ruby");
-    for (const auto& lot : cost.lots) add(lot.count, " " + nameOf(client, {lot.category, lot.number}));
+    for (const auto& stack : cost.things) add(stack.count, " " + nameOf(client, {stack.category, stack.id}));
     return all;
 }
 
@@ -170,33 +171,34 @@ bool Workshops::isQuoted(const OpenWorkshop& opened, const std::vector<int>& pie
     return opened.pieces == pieces && cost.peso <= opened.peso && cost.ruby <= opened.ruby;
 }
 
-// The question names all that is lost. So when the player says yes and that has changed meanwhile, he is asked anew.
-bool Workshops::agrees(Client& client, const Request& request, const std::string& question) {
+// The player's yes makes answer() deal with his request again, which calls this a second time. If he would lose
+// something else by then, the question is another one, and he is asked anew.
+bool Workshops::confirmLoss(Client& client, const Request& request, const std::string& question) {
     auto& opened = openWorkshops[client.id];
     if (opened.agreed == question) return true;
     const auto again = [=, this, &client, asked = opened] {
-        // Things that have come into the slots since the question do not count.
-        auto& now = openWorkshops[client.id] = asked;
-        now.agreed = question;
+        // The slots are filled as they were when he was asked: he has said yes to nothing else.
+        auto& restored = openWorkshops[client.id] = asked;
+        restored.agreed = question;
         answer(client, request);
-        now.agreed.clear();
+        restored.agreed.clear();
     };
     game.ask(client, question, {{game.text(client, "agree"), again}});
     return false;
 }
 
-// Throws a refusal when the player cannot pay the cost. The same thing may stand in a cost twice: once as what is
-// worked on, once as what is used up.
+// Throws a refusal when the player cannot pay the cost.
 void Workshops::requireAffordable(Client& client, const Cost& cost) const {
+    // How many pieces are needed of each thing. A cost may name a thing twice, such as a stone that lies in two slots.
     std::map<std::pair<int, int>, int> sums;
-    for (const auto& lot : cost.lots) {
-        if (!lot) continue;
-        auto& needed = sums[{lot.category, lot.number}];
-        needed += lot.count;
-        const auto* item = Game::inBag(*client.hero, lot.category, lot.number);
+    for (const auto& stack : cost.things) {
+        if (!stack) continue;
+        auto& needed = sums[{stack.category, stack.id}];
+        needed += stack.count;
+        const auto* item = Game::inBag(*client.hero, stack.category, stack.id);
         if (item && item->count >= needed) continue;
-        require(client, lot.category != Item::Equipment, "notInBag");
-        throw Refusal{words(client, "lacks", {std::to_string(needed), nameOf(client, {lot.category, lot.number})})};
+        require(client, stack.category != Item::Equipment, "notInBag");
+        throw Refusal{words(client, "lacks", {std::to_string(needed), nameOf(client, {stack.category, stack.id})})};
     }
     if (client.hero->peso < cost.peso) throw Refusal{words(client, "lacks", {std::to_string(cost.peso), "Peso"})};
     if (client.hero->ruby < cost.ruby) throw Refusal{words(client, "lacks", {std::to_string(cost.ruby), "Ruby"})};
@@ -208,14 +210,14 @@ void Workshops::exchange(Client& client, const Cost& cost, const Item& product) 
     requireAffordable(client, cost);
     require(client, !product || game.give(client, product), "bagFull");
     game.pay(client, cost.peso, cost.ruby);
-    for (const auto& lot : cost.lots)
-        if (lot) game.take(client, lot.category, lot.number, lot.count);
+    for (const auto& stack : cost.things)
+        if (stack) game.take(client, stack.category, stack.id, stack.count);
 }
 
-void Workshops::change(Client& client, const Cost& cost, int number, const std::function<void(Item&)>& work) {
+void Workshops::changePiece(Client& client, const Cost& cost, int number, const std::function<void(Item&)>& work) {
     equipment(client, number);
     charge(client, cost);
-    // The piece is looked up only now, as taking the cost has moved the rest of the bag.
+    // Taking the cost may have moved the piece within the bag, so it is looked up again.
     auto& piece = equipment(client, number);
     work(piece);
     sendCell(game, client, UPDATE_INVENTORY, piece);

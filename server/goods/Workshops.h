@@ -6,64 +6,64 @@
 
 namespace server {
 
-// The smith, the jeweller and their like. A person of inhabitants.json names the "workshops" that he keeps;
-// workshops.json has their chances, prices and recipes, rules.json the table of upgrades.
+// The workshops of the smith, the jeweller and their like. inhabitants.json says which "workshops" a person keeps.
+// workshops.json has their chances, prices and recipes, and rules.json the table of upgrades.
 class Workshops : public Feature {
 public:
     using Feature::Feature;
 
     bool answer(Client& client, const Request& request) override;
-    void offer(Client& client, const Data& person, Offers& offers) override;
+    void fillMenu(Client& client, const Data& person, MenuEntries& entries) override;
     void leftWorld(Client& client) override { openWorkshops.erase(client.id); }
 
 private:
-    // The kinds of workshop, by the number that opens each one's screen in a client.
+    // The kinds of workshop. Clients give these numbers to their screens.
     enum Kind {
-        Split = 0,
+        Split = 0,  // takes a piece of equipment apart
         SetStone = 1,
-        Drill = 2,
+        Drill = 2,  // makes a socket for a stone
         TakeStone = 3,
         JoinStones = 4,
         Upgrade = 5,
-        Transfer = 7,
-        RelicItem = 8,
-        RelicSkill = 9,
+        Transfer = 7,    // moves the upgrade level of one piece to another
+        RelicItem = 8,   // raises the level of a relic, a kind of equipment
+        RelicSkill = 9,  // raises a skill's relic power, by which it does more damage
         Perfect = 10,
         Awaken = 11,  // gives a piece its hidden power
-        Craft = 12,
+        Craft = 12,   // raises a piece's crafting points
         SuperStone = 13,
-        Combine = 14,
+        Combine = 14,  // tries to turn a piece into the next better one
         SuperUpgrade = 15,
         DialUpgrade = 18,
         DrillDial = 19,
-        Assemble = 20,
+        Assemble = 20,  // tries to make a thing out of materials
         Outfit = 22,
-        // Clients have no such number for Join (pieces into a whole) and Heart, so these two are the server's own.
-        Join = 100,
-        Heart = 101
+        // Clients have no numbers for the last two.
+        Join = 100,  // makes a material out of others
+        Heart = 101  // raises the level of the heart that the hero wears
     };
-    // Some things of one kind in the bag, by the number by which clients know them. A `count` of 0 is an empty slot.
-    struct Lot {
-        int category = 0, number = 0, count = 0;
+    // A piece of equipment, or `count` equal things of another category. In an empty slot `count` is 0.
+    struct Stack {
+        int category = 0, id = 0, count = 0;  // id: the number by which clients know the thing
         explicit operator bool() const { return count > 0; }
     };
     struct Cost {
         int64_t peso = 0;
         int ruby = 0;
-        std::vector<Lot> lots = {};
+        std::vector<Stack> things = {};
     };
-    // What a client has put into the slots of the workshop that it has open.
+    // The workshop that a client has open, with what lies in its slots.
     struct OpenWorkshop {
         int kind = -1;
-        Lot slots[4];
-        // The price that the player was told last, and the pieces that it is for.
+        Stack slots[4];
+        // The last price that the player was told: the pieces that it is for, and the money.
         std::vector<int> pieces = {};
         int64_t peso = 0;
         int ruby = 0;
-        // The question to which the player has just said yes.
+        // The text of the question to which the player has just said yes.
         std::string agreed = {};
     };
-    // Thrown to end a piece of work before anything has changed. The player is told why.
+    // Thrown to refuse a request. The player has lost nothing yet, and is told why.
     struct Refusal {
         std::string why;
     };
@@ -85,52 +85,56 @@ private:
             out.writeUTF(text);
             return *this;
         }
-        Reply& lot(const Lot& one) { return S(one.number).B(one.category).S(one.count); }
+        Reply& stack(const Stack& one) { return S(one.id).B(one.category).S(one.count); }
         void send(Client& client, int opcode) const { client.send(opcode, out); }
         myWriter out;
     };
 
     // Workshops.cpp
-    // Returns the name of a workshop, and its price unless its screen shows that.
+    // Returns the name of a workshop, followed by the price if the workshop's screen shows none.
     std::string captionOf(const Client& client, const Data& workshop) const;
+    // Opens a workshop on the client's screen. Only the menu of recipes needs the `person` who keeps the workshop.
     void open(Client& client, int kind, int person = 0);
-    // Returns what the client has put into that workshop, which is nothing if it had another workshop open.
-    OpenWorkshop& openWorkshop(Client& client, int kind);
-    // Returns the entry of workshops.json with the prices and chances of that workshop.
-    const Data& terms(const char* workshop) const;
-    // Returns a text of texts-workshops.json in which `values` replace one {} after the other.
+    // Returns the client's open workshop. If that was one of another kind, a new one of this kind takes its place.
+    OpenWorkshop& workshopOf(Client& client, int kind);
+    // Returns the workshop's entry in workshops.json, with its prices and chances.
+    const Data& workshopData(const char* workshop) const;
+    // Returns a text of texts-workshops.json. Each {} in it is replaced by the next of the `values`.
     std::string words(const Client& client, const char* name, std::initializer_list<std::string> values = {}) const;
-    // Throws a refusal, with the text named `otherwise`, unless `holds` is true.
+    // Throws a refusal if `holds` is false. `otherwise` is the name of the text that tells the player why.
     void require(const Client& client, bool holds, const char* otherwise) const;
-    // Returns the entry of that thing in the world's lists, which is empty for what the world does not know.
+    // Returns the entry of a thing in the world's lists. It is empty if there is no such thing.
     const Data& about(int category, int kind) const;
     std::string nameOf(const Client& client, const Item& item) const;
-    // These return an item of the bag, and throw a refusal when the bag does not hold it.
-    Item& itemInBag(Client& client, const Lot& lot) const;
+    // These two return an item of the bag. They throw a refusal if the bag holds too few of it.
+    Item& itemInBag(Client& client, const Stack& stack) const;
     Item& equipment(Client& client, int number) const { return itemInBag(client, {Item::Equipment, number, 1}); }
-    // Returns the "peso", "ruby" and "needs" of an entry of workshops.json.
+    // Returns the "peso", "ruby" and "needs" of an entry of workshops.json, each multiplied by `times`.
     static Cost costOf(const Data& entry, int times = 1);
     // Returns a text like "50 peso, 2 Iron Ingot".
     std::string costText(const Client& client, const Cost& cost) const;
-    // quote() notes the price that the player is being told for these pieces. isQuoted() returns whether he has been
-    // told this price or a higher one for just these pieces.
+    // quote() notes the price that the player is being told, and the pieces that it is for. isQuoted() returns whether
+    // he was last told a price for just these pieces, and whether it was at least as high as `cost`.
     static void quote(OpenWorkshop& opened, const std::vector<int>& pieces, const Cost& cost);
     static bool isQuoted(const OpenWorkshop& opened, const std::vector<int>& pieces, const Cost& cost);
-    // Asks before something valuable is lost. Returns false until the player says yes, which sends the request again.
-    bool agrees(Client& client, const Request& request, const std::string& question);
+    // Call this before the player loses something. Returns true if he has already said yes to this question. Otherwise
+    // returns false, and asks him. If he says yes, his request is answered again from the start.
+    bool confirmLoss(Client& client, const Request& request, const std::string& question);
     void requireAffordable(Client& client, const Cost& cost) const;
     void charge(Client& client, const Cost& cost);
     // Takes the cost, and gives the product if there is one.
     void exchange(Client& client, const Cost& cost, const Item& product);
-    // Takes the cost, does `work` to a piece of equipment, and tells the client what has become of it.
-    void change(Client& client, const Cost& cost, int number, const std::function<void(Item&)>& work);
+    // Takes the cost, does `work` to the piece of equipment with that number, and shows the client the new piece.
+    void changePiece(Client& client, const Cost& cost, int number, const std::function<void(Item&)>& work);
     int roll(int least, int most) { return std::uniform_int_distribution(least, most)(random); }
     bool chance(int64_t percent) { return roll(0, 99) < percent; }
 
     // WorkshopsUpgrades.cpp
     void upgrade(Client& client, const Request& request, int kind);
-    const Data& nextLevel(Client& client, int kind, const Item& item, bool isShown = false) const;
-    // Returns the `pieces` of quote(): the item's number, and the number and count of each material that the attempt
+    // Returns what rules.json says of the piece's next level. Refuses a piece of the highest level, unless
+    // `mayBeHighest` is set.
+    const Data& nextLevel(Client& client, int kind, const Item& item, bool mayBeHighest = false) const;
+    // Returns the `pieces` for quote(): the item's number, then the number and count of each material that the attempt
     // uses up for luck or protection.
     static std::vector<int> piecesAtStake(const OpenWorkshop& opened, const Item& item);
     Cost upgradeCost(int kind, const Item& item, const Data& level, int currency) const;
@@ -138,6 +142,7 @@ private:
     void putToUpgrade(Client& client, const Request& request, int kind);
     void putLuckOrProtection(Client& client, const Request& request, int kind);
     void attemptUpgrade(Client& client, const Request& request, int kind);
+    // In percent: how much the materials raise the chance, and how likely a failure lowers the item's level.
     int luckOf(const OpenWorkshop& opened) const;
     int riskOf(const OpenWorkshop& opened, const Item& item) const;
     void upgradeHeart(Client& client);
@@ -148,20 +153,22 @@ private:
     // WorkshopsOutfits.cpp
     void answerOutfitRequest(Client& client, const Request& request);
     void askToUpgradeOutfit(Client& client, int id);
+    // Sends the hero's outfits and the materials for them. With `opens`, this opens the workshop's screen.
     void sendOutfits(Client& client, bool opens);
-    int rateAddedBy(const Lot& lot) const;
-    int harmonyOf(const std::vector<int>& stones) const;
+    // Both return how many percent are added to the chance.
+    int rateAddedBy(const Stack& stack) const;
+    int varietyBonusOf(const std::vector<int>& stones) const;
     void upgradeOutfit(Client& client, int id, const Request& request);
 
     // WorkshopsStones.cpp
     void rebuild(Client& client, const Request& request);
-    void putToRebuild(Client& client, int kind, int action, const Lot& lot);
+    void putToRebuild(Client& client, int kind, int action, const Stack& stack);
     void setStone(Client& client, OpenWorkshop& opened);
     void takeStone(Client& client, int number);
-    void drill(Client& client, int kind, int number, int help);
-    void joinStones(Client& client, const Lot& stones);
+    void drill(Client& client, int kind, int number, int charmOrHammer);
+    void joinStones(Client& client, const Stack& stones);
     void makeSuperStone(Client& client, OpenWorkshop& opened);
-    void useTideStone(Client& client, OpenWorkshop& opened);
+    void perfectOrAwaken(Client& client, OpenWorkshop& opened);
     void craft(Client& client, int number);
     void combine(Client& client, const Request& request, OpenWorkshop& opened);
 

@@ -3,20 +3,20 @@
 #include <set>
 
 #include "server/core/Game.h"
+#include "server/goods/Attributes.h"
 #include "server/goods/Workshops.h"
-#include "server/goods/Worth.h"
 #include "server/net/Opcodes.h"
 
 namespace server {
 
 namespace {
 
-enum Action { OpenLists = 0, Put = 1, Attempt = 2, Verdict = 3, Ask = 4, NewLists = 5, Luck = 6 };
+enum Action { OpenLists = 0, Put = 1, Attempt = 2, Verdict = 3, Ask = 4, NewLists = 5, VarietyBonus = 6 };
 
 constexpr int outfitCategory = 105;
-// Each level of an outfit lowers the chance by `costOfLevel` percent, and the material `doubler` doubles what is left.
-// Clients work out the chance in the same way.
-constexpr int costOfLevel = 4, doubler = 17;
+// Clients work out the chance in the same way as upgradeOutfit(), and only ask the server for varietyBonusOf().
+constexpr int rateLostPerLevel = 4;  // how many percent each level of the outfit takes from the chance
+constexpr int doubler = 17;          // the kind of material that doubles the chance instead of adding to it
 constexpr int stoneSlots = 4;
 
 std::vector<const Data*> outfitsOf(const World& world, Hero& hero) {
@@ -30,17 +30,19 @@ std::vector<const Data*> outfitsOf(const World& world, Hero& hero) {
 
 void Workshops::answerOutfitRequest(Client& client, const Request& request) {
     auto& hero = *client.hero;
-    const auto& rules = terms("outfit");
+    const auto& rules = workshopData("outfit");
     const auto type = request.number("type");
-    const Lot lot{int(request.number("cat")), int(request.number("item")), 1};
+    const Stack stack{int(request.number("cat")), int(request.number("item")), 1};
     if (type == Attempt) return upgradeOutfit(client, int(request.number("id")), request);
-    if (type == Luck) return Reply().B(Luck).B(harmonyOf(request.numbers("id"))).send(client, UPGRADE_SKIN);
-    if (type == Ask) return askToUpgradeOutfit(client, lot.number);
+    if (type == VarietyBonus)
+        return Reply().B(VarietyBonus).B(varietyBonusOf(request.numbers("id"))).send(client, UPGRADE_SKIN);
+    if (type == Ask) return askToUpgradeOutfit(client, stack.id);
     if (type != Put) return;
-    const bool isOutfit = lot.category == outfitCategory;
+    const bool isOutfit = stack.category == outfitCategory;
     Reply reply;
-    reply.B(Put).B(lot.category).S(lot.number).B(rateAddedBy(lot)).B(request.number("pos")).B(request.number("in"));
-    reply.I(isOutfit ? rules["peso"] * (hero.number(outfitLevelKey(lot.number)) + 1) : 0).S(0).I(0);
+    reply.B(Put).B(stack.category).S(stack.id).B(rateAddedBy(stack)).B(request.number("pos")).B(request.number("in"));
+    // The price in peso, rubies and topaz.
+    reply.I(isOutfit ? rules["peso"] * (hero.number(outfitLevelKey(stack.id)) + 1) : 0).S(0).I(0);
     reply.send(client, UPGRADE_SKIN);
 }
 
@@ -49,8 +51,8 @@ void Workshops::askToUpgradeOutfit(Client& client, int id) {
     const auto outfit = std::ranges::find_if(outfits, [&](const Data* one) { return (*one)["id"] == id; });
     require(client, outfit != outfits.end(), "noOutfit");
     const int next = int(client.hero->number(outfitLevelKey(id))) + 1;
-    const auto cost = costOf(terms("outfit"), next);
-    quote(openWorkshop(client, Outfit), {id}, cost);
+    const auto cost = costOf(workshopData("outfit"), next);
+    quote(workshopOf(client, Outfit), {id}, cost);
     const auto name = (*outfit)->find("name")->text(client.language);
     const auto text = words(client, "askOutfit", {name, std::to_string(next), std::to_string(cost.peso)});
     Reply().B(Ask).U(text).S(id).send(client, UPGRADE_SKIN);
@@ -59,11 +61,11 @@ void Workshops::askToUpgradeOutfit(Client& client, int id) {
 void Workshops::sendOutfits(Client& client, bool opens) {
     auto& hero = *client.hero;
     const auto outfits = outfitsOf(game.world, hero);
-    if (outfits.empty()) return game.dialog(client, words(client, "noOutfit"));
+    if (outfits.empty()) return game.showDialog(client, words(client, "noOutfit"));
     Reply reply;
-    reply.B(opens ? OpenLists : NewLists).B(0).B(int(outfits.size()));
+    reply.B(opens ? OpenLists : NewLists).B(0).B(int(outfits.size()));  // clients skip the 0
     for (const auto* outfit : outfits) {
-        write(reply.out, "S id, U name, U about, S id", *outfit, client.language);
+        write(reply.out, "S id, U name, U about, S id", *outfit, client.language);  // its picture has the same number
         reply.B(hero.number(outfitLevelKey(int((*outfit)["id"]))));
     }
     auto usable = hero.bag;
@@ -82,50 +84,53 @@ void Workshops::sendOutfits(Client& client, bool opens) {
 }
 
 // Returns how many percent a stone or material adds to the chance.
-int Workshops::rateAddedBy(const Lot& lot) const {
-    if (lot.category == Item::Potion) return int(about(lot.category, lot.number).number("share", 0));
-    return lot.category == Item::Material ? int(terms("outfit")["materials"].number(std::to_string(lot.number), 0)) : 0;
+int Workshops::rateAddedBy(const Stack& stack) const {
+    if (stack.category == Item::Potion) return int(about(stack.category, stack.id).number("share", 0));
+    return stack.category == Item::Material
+               ? int(workshopData("outfit")["materials"].number(std::to_string(stack.id), 0))
+               : 0;
 }
 
 // Returns how many percent four stones add to the chance when each raises a different attribute; 0 otherwise.
-int Workshops::harmonyOf(const std::vector<int>& stones) const {
+int Workshops::varietyBonusOf(const std::vector<int>& stones) const {
     std::set<int64_t> attributes;
     for (const int id : stones)
         if (const auto* gives = about(Item::Potion, id).find("gives")) attributes.insert((*gives)[0]);
-    return attributes.size() == stoneSlots ? int(terms("outfit")["harmony"]) : 0;
+    return attributes.size() == stoneSlots ? int(workshopData("outfit")["varietyBonus"]) : 0;
 }
 
 void Workshops::upgradeOutfit(Client& client, int id, const Request& request) {
     auto& hero = *client.hero;
-    const auto& rules = terms("outfit");
-    const auto ids = request.numbers("id"), categories = request.numbers("cat");
+    const auto& rules = workshopData("outfit");
+    const auto ids = request.numbers("id"), categories = request.numbers("cat");  // first those of the outfit
     const auto outfits = outfitsOf(game.world, hero);
     const auto outfit = std::ranges::find_if(outfits, [&](const Data* one) { return (*one)["id"] == id; });
     require(client, outfit != outfits.end() && !ids.empty() && categories[0] == outfitCategory, "noOutfit");
     auto& level = hero.numbers[outfitLevelKey(id)];
     auto cost = costOf(rules, int(level) + 1);
-    if (!isQuoted(openWorkshop(client, Outfit), {id}, cost)) return askToUpgradeOutfit(client, id);
+    if (!isQuoted(workshopOf(client, Outfit), {id}, cost)) return askToUpgradeOutfit(client, id);
     std::vector<int> stones;
-    int rate = -costOfLevel * int(level), factor = 1;
+    int rate = -rateLostPerLevel * int(level), factor = 1;
     for (size_t i = 1; i < ids.size(); i++) {
-        cost.lots.push_back({categories[i], ids[i], 1});
-        rate += rateAddedBy(cost.lots.back());
+        cost.things.push_back({categories[i], ids[i], 1});
+        rate += rateAddedBy(cost.things.back());
         if (categories[i] == Item::Potion) stones.push_back(ids[i]);
         if (categories[i] == Item::Material && ids[i] == doubler) factor = 2;
     }
     Reply reply;
     try {
         require(client, level < rules["most"], "highest");
-        require(client, stones.size() <= stoneSlots && cost.lots.size() <= stones.size() + 1, "notHere");
+        require(client, stones.size() <= stoneSlots && cost.things.size() <= stones.size() + 1, "notHere");
         require(client, rate > 0, "noChance");
         charge(client, cost);
     } catch (const Refusal& refusal) {
-        // The refusal is sent as a failed attempt, else a client that tries again by itself would wait for ever.
+        // The refusal is sent as a failed attempt (1), because a client that repeats its attempts waits for a verdict.
         return reply.B(Verdict).B(1).S(id).B(level).U(refusal.why).send(client, UPGRADE_SKIN);
     }
-    const bool isSuccess = chance(rate * factor + harmonyOf(stones));
+    const bool isSuccess = chance(rate * factor + varietyBonusOf(stones));
     level += isSuccess;
-    sendOutfits(client, false);
+    constexpr bool opensWorkshop = false;
+    sendOutfits(client, opensWorkshop);
     if (isSuccess) game.sendHero(client);
     const auto name = (*outfit)->find("name")->text(client.language) + (level > 0 ? " +" + std::to_string(level) : "");
     reply.B(Verdict).B(!isSuccess).S(id).B(level).U(words(client, isSuccess ? "upgraded" : "failed", {name}));

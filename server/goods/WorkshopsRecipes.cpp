@@ -1,4 +1,4 @@
-// Splitting things, making one thing of several, and moving a level from one piece to another.
+// Splitting equipment, making one thing out of several, and moving an upgrade level from one piece to another.
 #include <algorithm>
 
 #include "server/core/Game.h"
@@ -9,43 +9,48 @@ namespace server {
 
 namespace {
 
-// SPLIT_ITEM holds a type, 0 for splitting and 1 for joining, and then one of these.
+// SPLIT_ITEM begins with one of these types.
+enum Type { Splitting = 0, Joining = 1 };
+// Then follows an action. Put fills the slots. Done is the work itself, and in an answer its success. With Again a
+// client asks to see the last recipe once more.
 enum Action { Put = 0, Done = 1, Again = 4 };
 
+// Returns what the recipe makes when it is used so many times.
 Item productOf(const Data& recipe, int times = 1) {
     return {.category = int(recipe["makes"][0]), .kind = int(recipe["makes"][1]), .count = times};
 }
 
 }  // namespace
 
+// Turns a piece of equipment into materials. The player is asked first if the piece has been improved.
 void Workshops::split(Client& client, const Request& request) {
-    const Lot lot{int(request.number("cat")), int(request.number("item")), 1};
-    const Item item = itemInBag(client, lot);
+    const Stack stack{int(request.number("cat")), int(request.number("item")), 1};
+    const Item item = itemInBag(client, stack);
     require(client, item.category == Item::Equipment, "notHere");
     require(client, item.stones.empty(), "hasStones");
-    if (request.number("action") == Put) return Reply().B(0).B(Put).lot(lot).send(client, SPLIT_ITEM);
+    if (request.number("action") == Put) return Reply().B(Splitting).B(Put).stack(stack).send(client, SPLIT_ITEM);
     if (request.number("action") != Done) return;
-    const auto& byColour = terms("split")["yields"];
+    const auto& byColour = workshopData("split")["yields"];
     const auto& yield =
         byColour[std::min(int(about(item.category, item.kind).number("colour", 0)), byColour.size() - 1)];
     const Item scrap{.category = Item::Material, .kind = int(yield[0]), .count = int(yield[1]) + item.level};
-    const bool isWorked = item.level > 0 || item.sockets > 0 || !item.marks.empty();
-    const auto gets = costText(client, {.lots = {{scrap.category, scrap.kind, scrap.count}}});
-    if (isWorked && !agrees(client, request, words(client, "askSplit", {nameOf(client, item), gets}))) return;
-    exchange(client, {.lots = {lot}}, scrap);
+    const bool isImproved = item.level > 0 || item.sockets > 0 || !item.marks.empty();
+    const auto gain = costText(client, {.things = {{scrap.category, scrap.kind, scrap.count}}});
+    if (isImproved && !confirmLoss(client, request, words(client, "askSplit", {nameOf(client, item), gain}))) return;
+    exchange(client, {.things = {stack}}, scrap);
     Reply()
-        .B(0)
+        .B(Splitting)
         .B(Done)
         .U(words(client, "made", {std::to_string(scrap.count), nameOf(client, scrap)}))
-        .lot({scrap.category, scrap.kind, scrap.count})
+        .stack({scrap.category, scrap.kind, scrap.count})
         .send(client, SPLIT_ITEM);
 }
 
 // -- Recipes ---------------------------------------------------------------------------------------------------------
 
 void Workshops::offerRecipes(Client& client, int kind, int person) {
-    const auto& rules = terms(kind == Join ? "join" : "assemble");
-    Offers entries;
+    const auto& rules = workshopData(kind == Join ? "join" : "assemble");
+    MenuEntries entries;
     for (const auto& recipe : rules["recipes"])
         entries.push_back(
             {nameOf(client, productOf(recipe)), [this, &client, kind, &recipe] { showRecipe(client, kind, recipe); }});
@@ -55,37 +60,38 @@ void Workshops::offerRecipes(Client& client, int kind, int person) {
 void Workshops::showRecipe(Client& client, int kind, const Data& recipe) {
     const auto product = productOf(recipe);
     const auto cost = costOf(recipe);
-    const Lot made{product.category, product.kind, 1};
-    openWorkshop(client, kind).slots[0] = made;
+    const Stack made{product.category, product.kind, 1};
+    workshopOf(client, kind).slots[0] = made;
     Reply reply;
     if (kind == Join) {
-        reply.B(1).B(Put).U(words(client, "recipe", {nameOf(client, product), std::to_string(cost.peso)}));
-        reply.B(int(cost.lots.size()) + 1).lot(made);
-        for (const auto& lot : cost.lots) reply.lot(lot);
+        reply.B(Joining).B(Put).U(words(client, "recipe", {nameOf(client, product), std::to_string(cost.peso)}));
+        reply.B(int(cost.things.size()) + 1).stack(made);
+        for (const auto& stack : cost.things) reply.stack(stack);
         return reply.send(client, SPLIT_ITEM);
     }
-    const auto writePictured = [&](const Lot& lot) {
-        reply.S(lot.number).S(lot.count).B(lot.category).S(about(lot.category, lot.number)["picture"]);
+    const auto addWithPicture = [&](const Stack& stack) {
+        reply.S(stack.id).S(stack.count).B(stack.category).S(about(stack.category, stack.id)["picture"]);
     };
-    reply.B(Assemble).U(nameOf(client, product)).B(int(cost.lots.size()));
-    for (const auto& lot : cost.lots) writePictured(lot);
-    reply.I(cost.peso).S(cost.ruby).I(0);
-    writePictured(made);
+    reply.B(Assemble).U(nameOf(client, product)).B(int(cost.things.size()));
+    for (const auto& stack : cost.things) addWithPicture(stack);
+    reply.I(cost.peso).S(cost.ruby).I(0);  // no topaz
+    addWithPicture(made);
     reply.B(recipe["rate"]).send(client, RELIC_UPGRADE);
 }
 
 const Data& Workshops::recipeFor(Client& client, const char* workshop, const Request& request) const {
-    for (const auto& recipe : terms(workshop)["recipes"])
+    for (const auto& recipe : workshopData(workshop)["recipes"])
         if (recipe["makes"][0] == request.number("cat") && recipe["makes"][1] == request.number("item")) return recipe;
     throw Refusal{words(client, "notHere")};
 }
 
 void Workshops::join(Client& client, const Request& request) {
     if (request.number("action") == Again) {
-        const auto last = openWorkshop(client, Join).slots[0];
-        for (const auto& recipe : terms("join")["recipes"])
-            if (last && recipe["makes"][1] == last.number) return showRecipe(client, Join, recipe);
-        return offerRecipes(client, Join, 0);
+        const auto last = workshopOf(client, Join).slots[0];
+        for (const auto& recipe : workshopData("join")["recipes"])
+            if (last && recipe["makes"][1] == last.id) return showRecipe(client, Join, recipe);
+        constexpr int noPerson = 0;
+        return offerRecipes(client, Join, noPerson);
     }
     const auto& recipe = recipeFor(client, "join", request);
     const int times = int(request.number("num"));
@@ -93,10 +99,10 @@ void Workshops::join(Client& client, const Request& request) {
     const auto product = productOf(recipe, times);
     exchange(client, costOf(recipe, times), product);
     Reply()
-        .B(1)
+        .B(Joining)
         .B(Done)
         .U(words(client, "made", {std::to_string(times), nameOf(client, product)}))
-        .lot({product.category, product.kind, times})
+        .stack({product.category, product.kind, times})
         .send(client, SPLIT_ITEM);
 }
 
@@ -115,7 +121,8 @@ void Workshops::assemble(Client& client, const Request& request) {
 
 // -- Moving a level --------------------------------------------------------------------------------------------------
 
-// Moves the level of the left piece to the right one.
+// Moves the upgrade level of the left piece to the right one. A player first puts in both pieces, then asks for the
+// price, and then has the level moved. Each step is a request of its own.
 void Workshops::transfer(Client& client, const Request& request) {
     constexpr int put = 1, price = 2, carryOut = 3;
     const auto type = request.number("type");
@@ -126,30 +133,34 @@ void Workshops::transfer(Client& client, const Request& request) {
         return item;
     };
     const Item source = pieceFrom("left");
-    auto& opened = openWorkshop(client, Transfer);
-    auto& giver = opened.slots[0];
+    auto& opened = workshopOf(client, Transfer);
+    auto& leftSlot = opened.slots[0];
     if (type == put) {
-        const auto* known = giver ? Game::inBag(*client.hero, giver.category, giver.number) : nullptr;
-        const bool gives = source.level > 0 && (!known || source.level > known->level || known->id == source.id);
-        if (gives) giver = {Item::Equipment, source.id, 1};
-        return Reply().B(put).B(!gives).S(source.id).send(client, CHUYEN_HOA);
+        const auto* leftBefore = leftSlot ? Game::inBag(*client.hero, leftSlot.category, leftSlot.id) : nullptr;
+        // A piece without a level goes to the right. So does one whose level is not above that of the left piece.
+        const bool isLeft =
+            source.level > 0 && (!leftBefore || source.level > leftBefore->level || leftBefore->id == source.id);
+        if (isLeft) leftSlot = {Item::Equipment, source.id, 1};
+        const bool isRight = !isLeft;
+        return Reply().B(put).B(isRight).S(source.id).send(client, CHUYEN_HOA);
     }
     const Item target = pieceFrom("right");
     require(client, source.level > target.level, "nothingToMove");
     if (type != price && type != carryOut) return;
-    const auto cost = costOf(terms("transfer"), source.level);
+    const auto cost = costOf(workshopData("transfer"), source.level);
     const std::vector<int> pieces{source.id, target.id};
+    // The level is moved only after the player has been told this price for these two pieces.
     if (type == price || !isQuoted(opened, pieces, cost)) {
         const auto loss = words(client, "askTransfer", {nameOf(client, target), nameOf(client, source)});
-        if (target.level > 0 && !agrees(client, request, loss)) return;
+        if (target.level > 0 && !confirmLoss(client, request, loss)) return;
         quote(opened, pieces, cost);
-        // When the price arrives, clients show again the two pieces that were asked about, even if the player has put
-        // in others. So the left one is the giver again.
-        giver = {Item::Equipment, source.id, 1};
+        // The player may have put in other pieces meanwhile. When the price arrives, clients put back the two that it
+        // is for. The left slot must hold the same piece here.
+        leftSlot = {Item::Equipment, source.id, 1};
         return Reply().B(price).S(cost.ruby).send(client, CHUYEN_HOA);
     }
-    change(client, cost, source.id, [](Item& piece) { piece.level = 0; });
-    change(client, {}, target.id, [&](Item& piece) { piece.level = source.level; });
+    changePiece(client, cost, source.id, [](Item& piece) { piece.level = 0; });
+    changePiece(client, {}, target.id, [&](Item& piece) { piece.level = source.level; });
     Reply()
         .B(carryOut)
         .U(words(client, "upgraded", {nameOf(client, equipment(client, target.id))}))

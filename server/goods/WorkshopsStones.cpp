@@ -9,7 +9,8 @@ namespace server {
 
 namespace {
 
-// Requests and answers share their numbers.
+// The actions of REBUILD_ITEM, in requests as well as in answers. For a failure, answers hold Perfected + 1 or
+// Awakened + 1.
 enum Action {
     Put = 1,
     Remove = 2,
@@ -17,14 +18,14 @@ enum Action {
     StonesJoined = 5,
     StoneTaken = 6,
     Drilled = 7,
-    Perfected = 20,  // 21: that has failed
-    Awakened = 22,   // 23: that has failed
-    Hammer = 24,
+    Perfected = 20,
+    Awakened = 22,
+    AddCraftingPoints = 24,
     Crafted = 25,
     Press = 26,
     Pressed = 27,
-    PutSuper = 28,
-    PutFodder = 29,
+    PutFirstStone = 28,
+    PutSecondStone = 29,
     NotPressed = 30,
     Combined = 31,
     NotCombined = 32,
@@ -32,36 +33,41 @@ enum Action {
     DrillWithGreatCharm = 34
 };
 
-// The numbers of potions, by which clients know them.
+// The numbers of some potions.
 constexpr int greatCharm = 323, charm = 339, dialHammer = 457;
+constexpr int noCharm = -1;
+// The stones of one kind have six strengths, with successive numbers. firstStone is the weakest stone of the first
+// kind, firstTideStone the weakest tide stone.
+constexpr int firstStone = 44, firstTideStone = 221, strengths = 6;
 
 }  // namespace
 
 void Workshops::rebuild(Client& client, const Request& request) {
     const int kind = int(request.number("type")), action = int(request.number("action"));
-    const Lot lot{int(request.number("cat")), int(request.number("item")), int(request.number("num"))};
-    if (action == Put || action == PutSuper || action == PutFodder) return putToRebuild(client, kind, action, lot);
-    auto& opened = openWorkshop(client, kind);
+    const Stack stack{int(request.number("cat")), int(request.number("item")), int(request.number("num"))};
+    if (action == Put || action == PutFirstStone || action == PutSecondStone)
+        return putToRebuild(client, kind, action, stack);
+    auto& opened = workshopOf(client, kind);
     switch (kind) {
         case SetStone:
             return setStone(client, opened);
         case TakeStone:
-            return takeStone(client, lot.number);
+            return takeStone(client, stack.id);
         case Drill:
-            return drill(client, kind, lot.number,
+            return drill(client, kind, stack.id,
                          action == DrillWithCharm        ? charm
                          : action == DrillWithGreatCharm ? greatCharm
-                                                         : -1);
+                                                         : noCharm);
         case DrillDial:
             require(client, request.number("charm") == dialHammer, "noHammer");
-            return drill(client, kind, lot.number, dialHammer);
+            return drill(client, kind, stack.id, dialHammer);
         case JoinStones:
-            return joinStones(client, lot);
+            return joinStones(client, stack);
         case SuperStone:
             return makeSuperStone(client, opened);
         case Perfect:
         case Awaken:
-            return useTideStone(client, opened);
+            return perfectOrAwaken(client, opened);
         case Craft:
             return craft(client, itemInBag(client, opened.slots[0]).id);
         case Combine:
@@ -69,24 +75,26 @@ void Workshops::rebuild(Client& client, const Request& request) {
     }
 }
 
-void Workshops::putToRebuild(Client& client, int kind, int action, const Lot& asked) {
-    const Lot lot{asked.category, asked.number, kind == JoinStones ? asked.count : 1};
-    const auto& thing = about(lot.category, itemInBag(client, lot).kind);
-    const bool isEquipment = lot.category == Item::Equipment;
-    const bool isStone = lot.category == Item::Potion && thing.has("gives");
-    const bool fits = kind == SetStone                     ? isEquipment || isStone
-                      : kind == Perfect || kind == Awaken  ? isEquipment || thing.has("wears")
-                      : kind == JoinStones                 ? thing.has("joinsTo")
-                      : kind == SuperStone                 ? (action == PutSuper ? thing.has("pressesTo") : isStone)
+void Workshops::putToRebuild(Client& client, int kind, int action, const Stack& asked) {
+    const Stack stack{asked.category, asked.id, kind == JoinStones ? asked.count : 1};
+    const auto& thing = about(stack.category, itemInBag(client, stack).kind);
+    const bool isEquipment = stack.category == Item::Equipment;
+    const bool isStone = stack.category == Item::Potion && thing.has("gives");
+    const bool isTideStone = thing.has("wears");
+    const bool fits = kind == SetStone                    ? isEquipment || isStone
+                      : kind == Perfect || kind == Awaken ? isEquipment || isTideStone
+                      : kind == JoinStones                ? thing.has("joinsTo")
+                      : kind == SuperStone                ? (action == PutFirstStone ? thing.has("pressesTo") : isStone)
                       : kind == Drill || kind == DrillDial ? isEquipment && thing.has("dial") == (kind == DrillDial)
                                                            : isEquipment;
     require(client, fits, "notHere");
-    auto& opened = openWorkshop(client, kind);
-    const bool isSecond = kind == SuperStone ? action != PutSuper : !isEquipment && kind != JoinStones;
-    opened.slots[isSecond] = lot;
+    auto& opened = workshopOf(client, kind);
+    // The second slot is for the stone that is used on the thing in the first.
+    const bool isSecond = kind == SuperStone ? action != PutFirstStone : !isEquipment && kind != JoinStones;
+    opened.slots[isSecond] = stack;
     Reply reply;
-    reply.B(action).lot(lot);
-    if (action != Put) reply.B(terms("superStone")["rate"]);
+    reply.B(action).stack(stack);
+    if (action != Put) reply.B(workshopData("superStone")["rate"]);
     reply.send(client, REBUILD_ITEM);
 }
 
@@ -94,11 +102,12 @@ void Workshops::putToRebuild(Client& client, int kind, int action, const Lot& as
 
 void Workshops::setStone(Client& client, OpenWorkshop& opened) {
     const Item item = itemInBag(client, opened.slots[0]), stone = itemInBag(client, opened.slots[1]);
+    // New pieces already have the sockets of their kind. `item.sockets` is 0 until another socket is drilled.
     const auto sockets = std::max<int64_t>(item.sockets, about(item.category, item.kind).number("sockets", 0));
     require(client, int(item.stones.size()) < sockets, "noSocket");
-    auto cost = costOf(terms("setStone"));
-    cost.lots.push_back(opened.slots[1]);
-    change(client, cost, item.id, [&](Item& piece) { piece.stones.push_back(stone.kind); });
+    auto cost = costOf(workshopData("setStone"));
+    cost.things.push_back(opened.slots[1]);
+    changePiece(client, cost, item.id, [&](Item& piece) { piece.stones.push_back(stone.kind); });
     opened.slots[1] = {};
     Reply()
         .B(StoneSet)
@@ -110,23 +119,24 @@ void Workshops::takeStone(Client& client, int number) {
     const auto stones = equipment(client, number).stones;
     require(client, !stones.empty(), "noStone");
     const Item stone{.category = Item::Potion, .kind = stones.back()};
-    exchange(client, costOf(terms("takeStone")), stone);
-    change(client, {}, number, [](Item& piece) { piece.stones.pop_back(); });
+    exchange(client, costOf(workshopData("takeStone")), stone);
+    changePiece(client, {}, number, [](Item& piece) { piece.stones.pop_back(); });
     Reply().B(StoneTaken).U(words(client, "stoneTaken", {nameOf(client, stone)})).send(client, REBUILD_ITEM);
 }
 
-// Drills a socket. The first sockets of a piece never fail; for the others a charm (`help`) raises the chance.
-void Workshops::drill(Client& client, int kind, int number, int help) {
+// Tries to drill one more socket into a piece. A charm raises the chance, and a dial needs a hammer. `charmOrHammer` is
+// the potion's number, or noCharm.
+void Workshops::drill(Client& client, int kind, int number, int charmOrHammer) {
     const Item item = equipment(client, number);
     const auto& piece = about(item.category, item.kind);
-    const auto& rules = terms(kind == Drill ? "drill" : "drillDial");
+    const auto& rules = workshopData(kind == Drill ? "drill" : "drillDial");
     const int sockets = int(std::max<int64_t>(item.sockets, piece.number("sockets", 0)));
     require(client, piece.has("dial") == (kind == DrillDial), "notHere");
     require(client, sockets < rules["rates"].size(), "noMoreSockets");
     auto cost = costOf(rules);
-    if (help >= 0) cost.lots.push_back({Item::Potion, help, 1});
-    const bool isSuccess = chance(rules["rates"][sockets] + about(Item::Potion, help).number("helps", 0));
-    change(client, cost, number, [&](Item& drilled) { drilled.sockets = sockets + isSuccess; });
+    if (charmOrHammer >= 0) cost.things.push_back({Item::Potion, charmOrHammer, 1});
+    const bool isSuccess = chance(rules["rates"][sockets] + about(Item::Potion, charmOrHammer).number("helps", 0));
+    changePiece(client, cost, number, [&](Item& drilled) { drilled.sockets = sockets + isSuccess; });
     Reply()
         .B(Drilled)
         .U(words(client, isSuccess ? "drilled" : "failed", {nameOf(client, item), std::to_string(sockets + 1)}))
@@ -135,41 +145,41 @@ void Workshops::drill(Client& client, int kind, int number, int help) {
 
 // -- Stones ----------------------------------------------------------------------------------------------------------
 
-void Workshops::joinStones(Client& client, const Lot& stones) {
-    const auto& rules = terms("joinStones");
+void Workshops::joinStones(Client& client, const Stack& stones) {
+    const auto& rules = workshopData("joinStones");
     const auto& stone = about(stones.category, itemInBag(client, stones).kind);
     const int each = int(rules["each"]), tries = stones.count / each;
     require(client, stone.has("joinsTo"), "notHere");
     if (tries < 1) throw Refusal{words(client, "tooFewStones", {std::to_string(each)})};
-    // The chance depends on the strength of the stones. Each kind has six strengths with successive numbers, from 44
-    // on, or from 221 on for tide stones. Clients look the chance up in the same way.
-    const int rate = int(game.world["rules"]["joinRates"][(stones.number - (stones.number >= 221 ? 221 : 44)) % 6 + 1]);
+    // The chance depends on the strength of the stones. Clients show the chance from the same table.
+    const int first = stones.id >= firstTideStone ? firstTideStone : firstStone;
+    const int rate = int(game.world["rules"]["joinRates"][(stones.id - first) % strengths + 1]);
     Item made{.category = Item::Potion, .kind = int(stone["joinsTo"]), .count = 0};
     for (int i = 0; i < tries; i++) made.count += chance(rate);
     auto cost = costOf(rules, tries);
-    cost.lots.push_back({stones.category, stones.number, tries * each});
+    cost.things.push_back({stones.category, stones.id, tries * each});
     exchange(client, cost, made.count > 0 ? made : Item());
     Reply()
         .B(StonesJoined)
         .U(words(client, made.count > 0 ? "made" : "crumbled", {std::to_string(made.count), nameOf(client, made)}))
-        .S(0)
+        .S(0)  // clients skip it
         .S(made.kind)
         .S(made.count)
         .B(made.category)
         .send(client, REBUILD_ITEM);
 }
 
-// Presses two stones into a super stone. After a failure the player keeps the first stone, but not the second.
+// Tries to press two stones into a super stone.
 void Workshops::makeSuperStone(Client& client, OpenWorkshop& opened) {
-    const auto& rules = terms("superStone");
+    const auto& rules = workshopData("superStone");
     const Item made{.category = Item::Potion,
                     .kind = int(about(Item::Potion, itemInBag(client, opened.slots[0]).kind)["pressesTo"])};
-    itemInBag(client, opened.slots[1]);
+    itemInBag(client, opened.slots[1]);  // refuses if the second stone is missing
     auto cost = costOf(rules);
-    cost.lots.insert(cost.lots.end(), {opened.slots[1], opened.slots[0]});
+    cost.things.insert(cost.things.end(), {opened.slots[1], opened.slots[0]});
     requireAffordable(client, cost);
     const bool isSuccess = chance(rules["rate"]);
-    if (!isSuccess) cost.lots.pop_back();
+    if (!isSuccess) cost.things.pop_back();  // the player keeps the first stone
     exchange(client, cost, isSuccess ? made : Item());
     opened.slots[0] = opened.slots[1] = {};
     Reply()
@@ -180,21 +190,21 @@ void Workshops::makeSuperStone(Client& client, OpenWorkshop& opened) {
 
 // -- Remaking equipment ----------------------------------------------------------------------------------------------
 
-// Makes a piece perfect, or awakens its hidden power, with a tide stone. Each attempt uses up some of the piece's
-// crafting points, even when it fails.
-void Workshops::useTideStone(Client& client, OpenWorkshop& opened) {
+// Tries to make a piece perfect, or to awaken its hidden power, with a tide stone. The attempt costs the piece some of
+// its crafting points, even if it fails. The stone's "wears" has the least and the most that it can cost.
+void Workshops::perfectOrAwaken(Client& client, OpenWorkshop& opened) {
     const bool perfects = opened.kind == Perfect;
     Item item = itemInBag(client, opened.slots[0]);
     const auto& tide = about(Item::Potion, itemInBag(client, opened.slots[1]).kind);
-    const auto& rules = terms(perfects ? "perfect" : "awaken");
+    const auto& rules = workshopData(perfects ? "perfect" : "awaken");
     const char* mark = perfects ? "perfect" : "hiddenPower";
     require(client, !item.marks.contains(mark), "doneAlready");
     if (item.marks["craft"] < tide["wears"][1])
         throw Refusal{words(client, "tooLittleCraft", {std::to_string(int(tide["wears"][1]))})};
     auto cost = costOf(rules);
-    cost.lots.push_back(opened.slots[1]);
+    cost.things.push_back(opened.slots[1]);
     const bool isSuccess = chance(tide["rate"]);
-    change(client, cost, item.id, [&](Item& piece) {
+    changePiece(client, cost, item.id, [&](Item& piece) {
         piece.marks["craft"] -= roll(int(tide["wears"][0]), int(tide["wears"][1]));
         if (isSuccess) piece.marks[mark] = perfects ? 1 : roll(0, rules["gives"].size() - 1);
     });
@@ -209,23 +219,24 @@ void Workshops::useTideStone(Client& client, OpenWorkshop& opened) {
         .send(client, REBUILD_ITEM);
 }
 
+// Raises the crafting points of a piece.
 void Workshops::craft(Client& client, int number) {
-    const auto& rules = terms("craft");
+    const auto& rules = workshopData("craft");
     Item item = equipment(client, number);
     require(client, item.marks["craft"] < rules["most"], "highest");
     const int points =
         std::min(item.marks["craft"] + roll(int(rules["adds"][0]), int(rules["adds"][1])), int(rules["most"]));
-    change(client, costOf(rules), number, [&](Item& piece) { piece.marks["craft"] = points; });
+    changePiece(client, costOf(rules), number, [&](Item& piece) { piece.marks["craft"] = points; });
     Reply()
         .B(Crafted)
         .U(words(client, "crafted", {nameOf(client, item), std::to_string(points)}))
         .send(client, REBUILD_ITEM);
 }
 
-// Tries to turn a piece into the next better one of the same slot and class. It keeps its sockets and stones, but
-// begins at level 0.
+// Tries to turn a piece into the next better one for the same slot and class. The better piece has the same sockets and
+// stones, but no upgrade level.
 void Workshops::combine(Client& client, const Request& request, OpenWorkshop& opened) {
-    const auto& rules = terms("combine");
+    const auto& rules = workshopData("combine");
     const Item item = itemInBag(client, opened.slots[0]);
     const int number = item.id;
     const auto& old = about(item.category, item.kind);
@@ -239,10 +250,10 @@ void Workshops::combine(Client& client, const Request& request, OpenWorkshop& op
     }
     require(client, better && isPlain(old), "highest");
     const auto becomes = (*better)["name"].text(client.language);
-    if (item.level > 0 && !agrees(client, request, words(client, "askCombine", {nameOf(client, item), becomes})))
+    if (item.level > 0 && !confirmLoss(client, request, words(client, "askCombine", {nameOf(client, item), becomes})))
         return;
     const bool isSuccess = chance(rules["rate"]);
-    change(client, costOf(rules), number, [&](Item& piece) {
+    changePiece(client, costOf(rules), number, [&](Item& piece) {
         if (!isSuccess) return;
         piece.kind = int((*better)["id"]);
         piece.level = 0;

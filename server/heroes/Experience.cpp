@@ -50,8 +50,8 @@ void Experience::gain(Client& client, int64_t points) {
     myWriter shine;
     shine.writeByte(0);  // a new level
     shine.writeShort(hero.id);
-    shine.writeByte(aHero);
-    shine.writeShort(0);
+    shine.writeByte(heroCategory);
+    shine.writeShort(0);  // no duration
     game.sendToPlace(placeOf(hero), EFF_OBJ, shine);
 }
 

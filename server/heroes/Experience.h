@@ -3,7 +3,7 @@
 
 namespace server {
 
-// Experience from monsters and from the training map, and the levels that it brings.
+// Experience from monsters, quests and the training map, and the levels that it brings.
 class Experience : public Feature {
 public:
     using Feature::Feature;

@@ -11,21 +11,21 @@ class Pets : public Feature {
 public:
     using Feature::Feature;
     bool answer(Client& client, const Request& request) override;
-    void offer(Client& client, const Data& person, Offers& offers) override;
+    void fillMenu(Client& client, const Data& person, MenuEntries& entries) override;
     void arrivedOnMap(Client& client) override;
-    void leftWorld(Client& client) override { seen.erase(client.id); }
+    void leftWorld(Client& client) override { ownersShown.erase(client.id); }
     void step() override;
 
 private:
     void showPetsForSale(Client& client, const Data& person);
     void adopt(Client& client, const Data& pet);
     void sendCollection(Client& client);
-    // Lets this pet follow the hero; 0: none does.
+    // Lets the pet with the id `pet` follow the hero; 0 means no pet.
     void setPet(Client& client, int pet);
     void sendPet(Client& to, int owner, int pet);
 
     // For each client, the heroes whose pets it has been told about.
-    std::map<int, std::set<int>> seen;
+    std::map<int, std::set<int>> ownersShown;
 };
 
 }  // namespace server

@@ -15,7 +15,7 @@ enum Line { Main = 0, Side = 1, Repeated = 2, Crew = 3 };
 enum Goal { Talk = 0, Kill = 1, Collect = 2, Carry = 3 };
 enum Sent { All = 0, Add = 1, Delete = 2, Show = 5 };
 enum Asked { Accept = 1, Cancel = 2, HandIn = 4 };
-constexpr int nobody = -32000;  // tells clients that there is no such person
+constexpr int nobody = -32000;  // sent in place of a person's number when there is none
 
 std::string takenKey(const Data& quest) { return "quests.taken." + std::to_string(quest["id"]); }
 std::string doneKey(int64_t id) { return "quests.done." + std::to_string(id); }
@@ -48,7 +48,7 @@ Quests::State Quests::stateOf(const Hero& hero, const Data& quest) const {
     return !quest.has("after") || hero.number(doneKey(quest["after"])) ? Offered : Hidden;
 }
 
-bool Quests::isHere(const Hero& hero, int person) const {
+bool Quests::sharesMapWith(const Hero& hero, int person) const {
     return std::ranges::any_of(game.world.map(hero.map)->people,
                                [&](auto& one) { return (*one.about)["id"] == person; });
 }
@@ -145,28 +145,28 @@ bool Quests::answer(Client& client, const Request& request) {
     const auto* quest = game.world.find("quests", int(request.number("id")));
     const auto state = quest ? stateOf(hero, *quest) : Hidden;
     const auto action = request.number("action");
-    if (action == Accept && state == Offered && isHere(hero, int((*quest)["from"])) &&
+    if (action == Accept && state == Offered && sharesMapWith(hero, int((*quest)["from"])) &&
         hero.level >= quest->number("level", 1))
         accept(client, *quest);
-    else if (action == HandIn && state == Ready && isHere(hero, takerOf(*quest)))
+    else if (action == HandIn && state == Ready && sharesMapWith(hero, takerOf(*quest)))
         handIn(client, *quest);
     else if (action == Cancel && (state == Taken || state == Ready) && quest->number("line", Main) != Main)
         giveUp(client, *quest, state == Ready);
     else  // the client waits until some dialog comes
-        game.dialog(client, game.text(client, "notNow"));
+        game.showDialog(client, game.text(client, "notNow"));
     return true;
 }
 
 void Quests::accept(Client& client, const Data& quest) {
     if (quest.has("carries") && !game.give(client, {.category = Item::QuestItem, .kind = int(quest["carries"])}))
-        return game.dialog(client, game.text(client, "questNeedsRoom"));
+        return game.showDialog(client, game.text(client, "questNeedsRoom"));
     client.hero->numbers[takenKey(quest)] = 1;
     sendOne(client, quest);
     sendAction(client, Show, quest);
 }
 
 // Ends a quest, and takes its things out of the bag.
-void Quests::drop(Client& client, const Data& quest) {
+void Quests::endQuest(Client& client, const Data& quest) {
     auto& hero = *client.hero;
     const auto takeAll = [&](int kind) {
         if (const auto* stack = Game::inBag(hero, Item::QuestItem, kind))
@@ -185,8 +185,8 @@ void Quests::giveUp(Client& client, const Data& quest, bool asks) {
     if (asks)
         return game.ask(client, textWith(game, client, "questGiveUp", {quest["name"].text(client.language)}),
                         {{game.text(client, "agree"), [this, &client, &quest] { giveUp(client, quest, false); }}});
-    if (!client.hero->number(takenKey(quest))) return;  // it was handed in meanwhile
-    drop(client, quest);
+    if (!client.hero->number(takenKey(quest))) return;  // it was handed in or given up meanwhile
+    endQuest(client, quest);
     sendOne(client, quest);
 }
 
@@ -194,12 +194,13 @@ void Quests::handIn(Client& client, const Data& quest) {
     if (quest.has("potion")) {
         const auto& gift = quest["potion"];
         if (!game.give(client, {.category = Item::Potion, .kind = int(gift[0]), .count = int(gift[1])}))
-            return game.dialog(client, game.text(client, "questNeedsRoom"));
+            return game.showDialog(client, game.text(client, "questNeedsRoom"));
     }
-    drop(client, quest);
+    endQuest(client, quest);
     client.hero->numbers[doneKey(quest["id"])]++;
     sendOne(client, quest);
-    // Clients go on with the quest that is sent last, which must be the first one on the list: that of the main story.
+    // Clients go on with the quest that is sent last. That must be the quest of the main story, which stands in
+    // quests.json before the others that are offered after the same quest.
     const auto& all = game.world["quests"].list();
     for (auto next = all.rbegin(); next != all.rend(); ++next)
         if (next->number("after", -1) == quest["id"]) sendOne(client, *next);
@@ -208,7 +209,7 @@ void Quests::handIn(Client& client, const Data& quest) {
 }
 
 void Quests::reward(Client& client, const Data& quest) {
-    constexpr int coinPicture = 84, experience = 99;
+    constexpr int coinPicture = 84, experienceCategory = 99;
     game.earn(client, quest["peso"]);
     game.feature<Experience>().gain(client, quest["xp"]);
     myWriter out;
@@ -223,7 +224,7 @@ void Quests::reward(Client& client, const Data& quest) {
     out.writeUTF(game.text(client, "questDone"));
     out.writeUTF(quest["name"].text(client.language));
     out.writeByte(2 + quest.has("potion"));
-    row(experience, game.text(client, "experience"), 0, quest["xp"]);
+    row(experienceCategory, game.text(client, "experience"), 0, quest["xp"]);
     row(Item::Potion, "Peso", coinPicture, quest["peso"]);
     if (quest.has("potion")) {
         const auto& potion = *game.world.find("potions", int(quest["potion"][0]));
@@ -233,7 +234,7 @@ void Quests::reward(Client& client, const Data& quest) {
 }
 
 void Quests::monsterBeaten(Client& client, const Data& monster) {
-    constexpr int monsters = 1;
+    constexpr int monsterCategory = 1;
     auto& hero = *client.hero;
     for (const auto& quest : game.world["quests"]) {
         if (stateOf(hero, quest) != Taken) continue;
@@ -245,11 +246,11 @@ void Quests::monsterBeaten(Client& client, const Data& monster) {
             if (isCollecting) game.give(client, {.category = Item::QuestItem, .kind = int(goal["item"])});
             myWriter out;
             out.writeShort(int(goal.number("item", goal["monster"])));
-            out.writeByte(isCollecting ? int(Item::QuestItem) : monsters);
+            out.writeByte(isCollecting ? int(Item::QuestItem) : monsterCategory);
             out.writeShort(int(++hero.numbers[goalKey(quest, i)]));
             out.writeShort(int(goal["count"]));
             client.send(NUM_ITEM_QUEST, out);
-            // The client counts beaten monsters itself.
+            // That message only shows a notice. The client itself counts beaten monsters, but not things given here.
             if (isCollecting || stateOf(hero, quest) == Ready) sendOne(client, quest);
         }
     }

@@ -11,8 +11,8 @@ public:
 
     bool answer(Client& client, const Request& request) override;
     void enteredWorld(Client& client) override { sendAll(client); }
-    // When several quests need the same monster, clients count it for one of them only. So they get the true numbers
-    // with each map.
+    // When several quests need the same monster, clients count it for one of them only. So they are sent the true
+    // counts on each new map.
     void arrivedOnMap(Client& client) override { sendAll(client); }
     void monsterBeaten(Client& client, const Data& monster) override;
 
@@ -20,7 +20,7 @@ private:
     // Clients know the first three states by these numbers.
     enum State { Offered, Taken, Ready, Hidden };
     State stateOf(const Hero& hero, const Data& quest) const;
-    bool isHere(const Hero& hero, int person) const;
+    bool sharesMapWith(const Hero& hero, int person) const;
     std::string whereIs(int person, int language) const;
 
     void writeRecord(myWriter& out, const Client& client, const Data& quest) const;
@@ -30,7 +30,7 @@ private:
     void sendAction(Client& client, int action, const Data& quest);
 
     void accept(Client& client, const Data& quest);
-    void drop(Client& client, const Data& quest);
+    void endQuest(Client& client, const Data& quest);
     void giveUp(Client& client, const Data& quest, bool asks);
     void handIn(Client& client, const Data& quest);
     void reward(Client& client, const Data& quest);

@@ -3,24 +3,25 @@
 #include <algorithm>
 
 #include "server/core/Game.h"
-#include "server/goods/Worth.h"
+#include "server/goods/Attributes.h"
 #include "server/net/Opcodes.h"
 
 namespace server {
 
 namespace {
 
-constexpr int passive = 3;
-enum SkillAction { Describe = 0, Add = 1 };
-enum MasteryAction { All = 0, One = 1, Open = 2 };
+constexpr int passiveKind = 3;
+// The first number of a LEARN_SKILL or ONE_POINT_MAX_LEVEL message says what the message does.
+enum SkillAction { DescribeSkill = 0, AddSkill = 1 };
+enum MasteryAction { UpdateAll = 0, UpdateOne = 1, OpenWindow = 2 };
 
 std::string pointsKey(int attribute) { return "training.points." + std::to_string(attribute); }
 std::string masteryKey(const Data& row) { return "training.mastery." + std::to_string(row["id"]); }
 std::string skillKey(const Data& skill) { return "training.skill." + std::to_string(skill["id"]); }
 
-// Returns what a skill gives, a line for each attribute. The description of a skill that the hero can learn ends with
-// these lines, as the teacher's dialog shows the description but not the attributes.
-std::string giftsOf(const World& world, const Data& skill, int language) {
+// Returns the last lines for the description of a skill: one for each attribute that the skill gives, and one for how
+// long a buff lasts.
+std::string attributeLinesOf(const World& world, const Data& skill, int language) {
     std::string lines;
     if (!skill.has("gives")) return lines;
     for (const auto& gift : skill["gives"]) {
@@ -54,21 +55,22 @@ bool Training::answer(Client& client, const Request& request) {
     return true;
 }
 
-void Training::offer(Client& client, const Data& person, Offers& offers) {
+void Training::fillMenu(Client& client, const Data& person, MenuEntries& entries) {
     if (!person.has("teaches")) return;
-    offers.push_back({text(client, "learn"), [this, &client, &person] { showSkills(client, int(person["id"])); }});
-    offers.push_back({text(client, "mastery"), [this, &client] { showMastery(client); }});
+    entries.push_back({text(client, "learn"), [this, &client, &person] { showSkills(client, int(person["id"])); }});
+    entries.push_back({text(client, "mastery"), [this, &client] { showMastery(client); }});
 }
 
-void Training::addTo(std::map<int, int>& totals, const World& world, const Hero& hero) {
-    const auto add = [&](const Data& gives, int times) {
-        for (const auto& pair : gives)
+void Training::addAttributes(std::map<int, int>& totals, const World& world, const Hero& hero) {
+    // Each pair is the number of an attribute and a value, which is added to it `times` times.
+    const auto add = [&](const Data& pairs, int times) {
+        for (const auto& pair : pairs)
             if (times > 0) totals[int(pair[0])] += int(pair[1]) * times;
     };
-    const auto& attributes = world["rules"]["heroAttributes"];
-    for (int i = 0; i < attributes.size(); i++) add(attributes[i]["gives"], spentOn(hero, i));
+    const auto& heroAttributes = world["rules"]["heroAttributes"];  // strength, defence and so on
+    for (int i = 0; i < heroAttributes.size(); i++) add(heroAttributes[i]["gives"], spentOn(hero, i));
     for (const auto& skill : world["skills"])
-        if (skill.number("kind", 1) == passive && skill.has("gives") && knows(hero, skill)) add(skill["gives"], 1);
+        if (skill.number("kind", 1) == passiveKind && skill.has("gives") && knows(hero, skill)) add(skill["gives"], 1);
     for (const auto& row : world["training"]["mastery"])
         if (const auto points = hero.number(masteryKey(row))) totals[int(row["id"])] += int(points * row["each"]);
 }
@@ -83,7 +85,8 @@ int Training::freePoints(const World& world, const Hero& hero) {
     return points;
 }
 
-// Spends attribute points. The client is always told how many are left, as its button waits for that.
+// Spends attribute points, if the hero has so many and the attribute may still grow that much. The client is told in
+// any case how many are left, as it waits for this answer before it accepts another press.
 void Training::spend(Client& client, int attribute, int points) {
     auto& hero = *client.hero;
     const auto& initial = (*game.world.find("classes", hero.clazz))["attributes"];
@@ -95,8 +98,8 @@ void Training::spend(Client& client, int attribute, int points) {
 
 // -- Skills ----------------------------------------------------------------------------------------------------------
 
-// Returns whether the hero knows a skill. He knows the skills of the first level from the start, and must learn the
-// others. Only the heroes of Game::makeSamples know all skills up to their own level.
+// Returns whether the hero knows a skill. He knows the skills of level 1 from the start, and must learn the others.
+// Only the sample heroes ("training.selfTaught", see Game::makeSampleAccounts) know all skills up to their own level.
 bool Training::knows(const Hero& hero, const Data& skill) {
     const auto level = skill.number("level", 1);
     return skill["class"] == hero.clazz && level <= hero.level &&
@@ -111,15 +114,19 @@ int64_t Training::priceOf(const Data& skill) const {
     return skill.number("level", 1) * game.world["training"]["pricePerLevel"];
 }
 
-// Level -1 tells clients that the hero can learn a skill: they do not show the skill, but mark the page of skills.
 bool Training::writeSkill(myWriter& out, const World& world, const Client& client, const Data& skill) {
     const bool isKnown = knows(*client.hero, skill);
     if (!isKnown && !canLearn(*client.hero, skill)) return false;
+    // The record has an index and an id of the skill, which are the same here.
     write(out,
           "S id, S id, S picture, B kind=1, B helps=1, U name, S effect, S range, B targets=1, S spread=0, "
           "I damage=0, S mana=0, I delay=0, B hits=1",
           skill, client.language);
-    out.writeUTF(skill["about"].text(client.language) + (isKnown ? "" : giftsOf(world, skill, client.language)));
+    // The teacher's dialog shows a skill's description but not its attributes, so the description names them.
+    out.writeUTF(skill["about"].text(client.language) +
+                 (isKnown ? "" : attributeLinesOf(world, skill, client.language)));
+    // Level -1: the hero can learn the skill. Clients leave it out of his page of skills, but mark the tab of that
+    // page.
     out.writeByte(isKnown ? 1 : -1);
     write(out, "S progress=0, B relic=0, B gives=0{BS}, B special=0", skill, client.language);
     out.writeByte(int(client.hero->number(relicLevelKey(int(skill["id"])))));
@@ -127,16 +134,17 @@ bool Training::writeSkill(myWriter& out, const World& world, const Client& clien
     return true;
 }
 
+// Tells the player when a teacher on this map has a new skill for his hero.
 void Training::arrivedOnMap(Client& client) {
     const auto teaches = [](const Map::Resident& one) { return one.about->has("teaches"); };
-    const auto isOpen = [&](const Data& skill) { return canLearn(*client.hero, skill); };
+    const auto isLearnable = [&](const Data& skill) { return canLearn(*client.hero, skill); };
     const auto& people = game.world.map(client.hero->map)->people;
     const auto teacher = std::ranges::find_if(people, teaches);
-    if (teacher == people.end() || std::ranges::none_of(game.world["skills"], isOpen)) return;
+    if (teacher == people.end() || std::ranges::none_of(game.world["skills"], isLearnable)) return;
     myWriter out;
     out.writeByte(0);  // a plain notice
     out.writeUTF((*teacher->about)["name"].text(client.language) + text(client, "hasLesson"));
-    out.writeByte(0);
+    out.writeByte(0);  // white
     client.send(NOTIFY_SERVER, out);
 }
 
@@ -148,28 +156,28 @@ void Training::sendSkill(Client& client, int action, const Data& skill) {
 }
 
 void Training::showSkills(Client& client, int teacher) {
-    Offers lessons;
+    MenuEntries lessons;
     for (const auto& skill : game.world["skills"])
         if (canLearn(*client.hero, skill))
             lessons.push_back({skill["name"].text(client.language) + " (" + std::to_string(priceOf(skill)) + " peso)",
-                               [this, &client, &skill] { sendSkill(client, Describe, skill); }});
-    if (lessons.empty()) return game.dialog(client, text(client, "nothingToLearn"));
+                               [this, &client, &skill] { sendSkill(client, DescribeSkill, skill); }});
+    if (lessons.empty()) return game.showDialog(client, text(client, "nothingToLearn"));
     game.menu(client, teacher, text(client, "learn"), std::move(lessons));
 }
 
 void Training::learn(Client& client, int id) {
     const auto* skill = game.world.find("skills", id);
     if (!skill || !canLearn(*client.hero, *skill)) return;
-    if (!game.pay(client, priceOf(*skill))) return game.dialog(client, text(client, "tooPoor"));
+    if (!game.pay(client, priceOf(*skill))) return game.showDialog(client, text(client, "tooPoor"));
     client.hero->numbers[skillKey(*skill)] = 1;
-    sendSkill(client, Add, *skill);
+    sendSkill(client, AddSkill, *skill);
     game.sendHero(client);
-    game.dialog(client, text(client, "learnt") + (*skill)["name"].text(client.language) + ".");
+    game.showDialog(client, text(client, "learnt") + (*skill)["name"].text(client.language) + ".");
 }
 
 // -- Mastery ---------------------------------------------------------------------------------------------------------
 
-int Training::masteryPoints(const Hero& hero) const {
+int Training::freeMasteryPoints(const Hero& hero) const {
     const auto& rules = game.world["training"];
     auto points = hero.level / rules["levelsPerMastery"];
     for (const auto& row : rules["mastery"]) points -= hero.number(masteryKey(row));
@@ -178,12 +186,12 @@ int Training::masteryPoints(const Hero& hero) const {
 
 void Training::showMastery(Client& client) {
     const auto& rows = game.world["training"]["mastery"];
-    for (const int action : {All, Open}) {
+    for (const int action : {UpdateAll, OpenWindow}) {
         myWriter out;
         out.writeByte(action);
-        out.writeShort(masteryPoints(*client.hero));
-        if (action == All) out.writeByte(rows.size());
-        for (int i = 0; action == All && i < rows.size(); i++) {
+        out.writeShort(freeMasteryPoints(*client.hero));
+        if (action == UpdateAll) out.writeByte(rows.size());
+        for (int i = 0; action == UpdateAll && i < rows.size(); i++) {
             out.writeShort(int(rows[i]["id"]));
             out.writeUTF(game.world["rules"]["attributes"][int(rows[i]["id"])]["name"].text(client.language));
             out.writeShort(int(client.hero->number(masteryKey(rows[i]))));
@@ -195,14 +203,14 @@ void Training::showMastery(Client& client) {
 
 void Training::addMastery(Client& client, int attribute) {
     auto& hero = *client.hero;
-    if (masteryPoints(hero) < 1) return game.dialog(client, text(client, "noMastery"));
+    if (freeMasteryPoints(hero) < 1) return game.showDialog(client, text(client, "noMastery"));
     for (const auto& row : game.world["training"]["mastery"]) {
         if (row["id"] != attribute) continue;
-        if (hero.number(masteryKey(row)) >= row["most"]) return game.dialog(client, text(client, "fullMastery"));
+        if (hero.number(masteryKey(row)) >= row["most"]) return game.showDialog(client, text(client, "fullMastery"));
         const auto value = ++hero.numbers[masteryKey(row)];
         myWriter out;
-        out.writeByte(One);
-        out.writeShort(masteryPoints(hero));
+        out.writeByte(UpdateOne);
+        out.writeShort(freeMasteryPoints(hero));
         out.writeShort(attribute);
         out.writeShort(int(value));
         client.send(ONE_POINT_MAX_LEVEL, out);

@@ -11,15 +11,16 @@ public:
     using Feature::Feature;
 
     bool answer(Client& client, const Request& request) override;
-    void offer(Client& client, const Data& person, Offers& offers) override;
+    void fillMenu(Client& client, const Data& person, MenuEntries& entries) override;
     void arrivedOnMap(Client& client) override;
 
     static bool knows(const Hero& hero, const Data& skill);
     static int spentOn(const Hero& hero, int attribute);
     static int freePoints(const World& world, const Hero& hero);
     // Adds to `totals` what the hero's attributes gain from attribute points, passive skills and mastery.
-    static void addTo(std::map<int, int>& totals, const World& world, const Hero& hero);
-    // Writes the record of a skill. Returns false, and writes nothing, if the hero cannot even learn it yet.
+    static void addAttributes(std::map<int, int>& totals, const World& world, const Hero& hero);
+    // Writes the record of a skill. Returns false, and writes nothing, if the hero neither knows the skill nor can
+    // learn it yet.
     static bool writeSkill(myWriter& out, const World& world, const Client& client, const Data& skill);
 
 private:
@@ -29,7 +30,7 @@ private:
     void showSkills(Client& client, int teacher);
     void sendSkill(Client& client, int action, const Data& skill);
     void learn(Client& client, int id);
-    int masteryPoints(const Hero& hero) const;
+    int freeMasteryPoints(const Hero& hero) const;
     void showMastery(Client& client);
     void addMastery(Client& client, int attribute);
     std::string text(const Client& client, const char* name) const;

@@ -12,48 +12,46 @@ namespace server {
 struct Hero;
 struct Account;
 
-// Something to choose, in a menu or a dialog.
-struct Offer {
+// An entry of a menu or a button of a dialog, and what happens when the player chooses it.
+struct MenuEntry {
     std::string caption;
-    std::function<void()> chosen;
+    std::function<void()> onChosen;
 };
-using Offers = std::vector<Offer>;
+using MenuEntries = std::vector<MenuEntry>;
 
-// One connection as the game sees it.
+// A connection to one player's game.
 class Client {
 public:
     virtual ~Client() = default;
     virtual void send(int opcode, const myWriter& message = {}) = 0;
-    // Ends the connection when everything sent so far has left.
+    // Ends the connection as soon as everything sent so far has left.
     virtual void close() = 0;
-    // Calls `work` after that time, if the connection is still there.
+    // Calls `work` after that time, unless the connection has ended by then.
     virtual void later(int milliseconds, std::function<void()> work) = 0;
 
     int id = 0;
-    int language = 0;  // 0 Vietnamese, 1 English, by the port to which it has connected
-    int zoom = 0;      // the size of its pictures, 1 to 4; 0 until the client has told it
+    int language = 0;  // 0 Vietnamese, 1 English; each language has a port of its own
+    int zoom = 0;      // the size of the client's pictures, 1 to 4; 0: not known yet
     std::shared_ptr<Account> account;
     std::shared_ptr<Hero> hero;
-    int logins = 0;           // how many times it has logged in, tried to, or made an account
+    int logins = 0;           // how many logins and new accounts the client has asked for
     int linesInStep = 0;      // how many chat lines the player has sent since the last Game::step
     bool playing = false;     // the hero is in the world
-    std::set<int> knownMaps;  // the maps whose data the client has kept
-    int exitOffered = 0;      // the map to which the player has been asked whether he wants to go; 0: none
+    std::set<int> knownMaps;  // the maps whose data the server has sent to the client
+    int mapOffered = 0;  // the map that the player enters if he says yes to the question of an exit; 0: no question
 
-    // What the player can choose from the last menu (`entries`) and the last dialog (`buttons`), and what is called
-    // with the texts that he fills into the last form.
-    Offers entries, buttons;
-    std::function<void(const std::vector<std::string>&)> filledIn;
-    // The numbers of that last dialog and that last form.
-    int askedLast = 0, formLast = 0;
+    // The last menu, dialog and form that the server has sent:
+    MenuEntries entries, buttons;  // the entries of the menu and the buttons of the dialog
+    std::function<void(const std::vector<std::string>&)> onFormFilledIn;  // called with the texts of the form
+    int lastDialog = 0, lastForm = 0;                                     // the numbers of the dialog and the form
 
-    // On a crossing: the row of keys that the player has to press, how many of these he has pressed, and how many rows
-    // he has finished.
-    std::vector<int> keys;
-    size_t pressed = 0;
-    int rowsDone = 0;
-    // Grows when the hero changes his map and with each call of Game::after. Delayed work is dropped when this number
-    // has changed meanwhile.
+    // On a crossing:
+    std::vector<int> keys;  // the row of keys that the player has to press now
+    size_t pressed = 0;     // how many keys of this row he has pressed
+    int rowsDone = 0;       // how many rows he has finished
+
+    // Counts the calls of Game::goTo and Game::after. Each call drops the work that Game::after and Fights have delayed
+    // before it.
     int sceneNumber = 0;
 };
 

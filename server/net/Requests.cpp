@@ -9,10 +9,15 @@ namespace server {
 
 namespace {
 
-// The fields of each request. B, S, I: a number of 1, 2, 4 bytes; U: a text; D: a length in 2 bytes, and that many
-// bytes. The log hides a field whose name begins with "!". The fields in "[type=1|6: ...]" are sent only when the field
-// `type` is 1 or 6, those in "[more: ...]" only when bytes are left. Those in "n{...}" are repeated as often as the
-// field `n` says, those in "*{...}" until the end.
+// The fields of each request, such as "B type, [type=1|6: S id], [more: U text]": a letter and a name for each field.
+//   B, S, I           a number of 1, 2 or 4 bytes
+//   U                 a text
+//   D                 bytes, after their count in 2 bytes
+//   !name             the log hides this text
+//   [type=1|6: ...]   fields that are sent only when the field `type` is 1 or 6
+//   [more: ...]       fields at the end, which may be missing
+//   n{...}            fields that are repeated as often as the field `n` says
+//   *{...}            fields that are repeated until the end
 struct Layout {
     const char* name;
     const char* fields;
@@ -163,7 +168,7 @@ private:
         at++;
         return true;
     }
-    std::string_view word(const char* ends) {
+    std::string_view readUntil(const char* ends) {
         const auto end = std::min(layout.find_first_of(ends, at), layout.size());
         const auto found = layout.substr(at, end - at);
         at = end;
@@ -176,18 +181,18 @@ private:
         while (at < layout.size() && layout[at] != ']' && layout[at] != '}') {
             if (eat(',') || eat(' ')) continue;
             if (eat('[')) {
-                const auto condition = word(":");
+                const auto condition = readUntil(":");
                 eat(':');
                 readFields(isPresent && holds(condition));
                 eat(']');
             } else if (const auto brace = layout.find_first_of("{ ", at); layout[brace] == '{') {
-                const auto count = word("{");
+                const auto count = readUntil("{");
                 readList(isPresent, count);
             } else {
                 const char kind = layout[at];
                 at += 2;
                 const bool secret = eat('!');
-                const std::string name(word(",]}"));
+                const std::string name(readUntil(",]}"));
                 if (isPresent) readField(kind, name, secret);
             }
         }

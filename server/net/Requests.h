@@ -32,7 +32,8 @@ struct Request {
     std::string text(std::string_view field) const;
     std::vector<int> numbers(std::string_view field) const;
     std::vector<std::string> texts(std::string_view field) const;
-    // Returns a line for the log, such as "LOGIN type=0 user=*** pass=*** zoom=2". It never shows a secret.
+    // Returns a line such as "LOGIN type=0 user=*** pass=*** zoom=2", which never shows a secret. The log prints it,
+    // and the names of the fixed answers in answers.json are compared with its beginning.
     std::string line() const;
 };
 

@@ -25,10 +25,11 @@ using asio::ip::tcp;
 using Time = std::chrono::microseconds;  // since the server's start
 using Work = std::function<void()>;
 
-constexpr size_t mostWaiting = 64 << 20;            // bytes; a client that leaves more unread is disconnected
-constexpr size_t mostRemembered = 8 << 20;          // bytes of the latest requests
+constexpr size_t mostWaiting = 64 << 20;            // bytes; a client that has more than this to read is disconnected
+constexpr size_t mostRemembered = 8 << 20;          // how many bytes of the latest requests are kept
 constexpr int64_t steppedDate = 1'700'000'000'000;  // when a stepped server starts, in milliseconds since 1970
 
+// Returns whether the length of such a message is written in 4 bytes instead of 2.
 bool hasLongLength(int opcode) {
     return opcode == GET_BYTE_DATA_EFF_BIG || opcode == LOAD_IMAGE_BIG || opcode == LOAD_IMAGE_BIG_NEW ||
            opcode == SAVE_IMAGE_ANDROID;
@@ -39,14 +40,15 @@ size_t weightOf(const Request& request) {
     return sizeof request + 2 * request.payload.size() + request.fields.size() * sizeof(Request::Field);
 }
 
-// Keeps other servers out of a folder of accounts, as two servers would overwrite each other's files. The system
-// removes the lock when the process ends, even if it crashes.
+// Keeps other servers out of a folder of accounts. Two servers would overwrite each other's files. The system removes
+// the lock when the process ends, even if it crashes.
 class FolderLock {
 public:
     explicit FolderLock(const std::string& folder) {
         if (folder.empty()) return;
         std::filesystem::create_directories(folder);
         descriptor = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+        // EWOULDBLOCK means that another server has the lock. After any other error this server works without a lock.
         if (descriptor < 0 || flock(descriptor, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return;
         ::close(descriptor);
         throw std::runtime_error("another server uses " + folder);
@@ -81,8 +83,8 @@ public:
     }
     ~Impl() { stop(); }
 
-    // Calls `work` again and again until it returns without an error. So an error in one client's request stops neither
-    // the server nor what it does for others.
+    // Calls `work`, which handles all events, or all entries of the agenda that are due. If one of them fails, this
+    // logs the error and calls `work` again for the rest.
     static void run(const Work& work) {
         for (;;) {
             try {
@@ -95,13 +97,13 @@ public:
 
     void stop() {
         if (acceptors.empty()) return;
-        if (options.isStepped) step({});
+        if (options.isStepped) step({});  // answers what has come, but lets no time pass
         io.stop();
         if (thread.joinable()) thread.join();
         for (const auto& [_, connection] : connections) leave(*connection);
         connections.clear();
         acceptors.clear();
-        if (options.isStepped) setClock({});
+        if (options.isStepped) setClock({});  // the clock follows the machine's again
     }
 
     Time now() const {
@@ -117,7 +119,7 @@ public:
     awaitable<void> accept(int language);
     // Calls Game::step at regular intervals, the first time one interval after `last`.
     void scheduleStep(Time last);
-    size_t unsent() const;
+    size_t unsentBytes() const;
     void doWhatIsDue();
     void setAlarm();
     void received(Connection& from, int opcode, Bytes payload);
@@ -146,14 +148,15 @@ public:
     asio::steady_timer alarm{io};  // wakes the server for the first entry of the agenda
     std::thread thread;
 
-    mutable std::mutex lock;  // guards what follows, which other threads use too
+    mutable std::mutex lock;  // guards the fields below, which other threads use too
     Faults faults;
     std::deque<Request> requests;
     size_t remembered = 0;  // the memory that these requests take
 };
 
-// One connection. It carries frames of an opcode, a length and a payload. Once the client has the session key, all
-// bytes are combined with it.
+// One connection. Its client either asks for a notice over HTTP, or is the game. The game and the server send each
+// other frames: an opcode, a length and a payload. Once the game has the session key, all frames are encrypted with
+// that key.
 class Server::Impl::Connection : public Client, public std::enable_shared_from_this<Connection> {
 public:
     Connection(Impl& s, tcp::socket socket) : server(s), socket(std::move(socket)) {}
@@ -163,10 +166,11 @@ public:
         try {
             socket.set_option(tcp::no_delay(true));
             const auto faults = server.currentFaults();
+            // With closeAfter = 0 the connection ends before anything is read.
             if (faults.closeAfter >= 0) later(faults.closeAfter, [this] { end(); });
             if (faults.closeAfter != 0) {
                 const auto first = co_await read(1);
-                if (first[0] == 'G')
+                if (first[0] == 'G')  // the beginning of an HTTP request: GET
                     co_await sendNotice();
                 else
                     co_await talk(first[0]);
@@ -177,7 +181,8 @@ public:
             server.log(*this, std::string("closed: ") + e.what());
         }
         end();
-        pass(incoming, 0, [this] {
+        // Requests that a simulated delay still holds back are answered before the hero leaves.
+        afterDelay(incoming, 0, [this] {
             server.leave(*this);
             server.connections.erase(id);
         });
@@ -185,6 +190,7 @@ public:
 
     void send(int opcode, const myWriter& message) override {
         const auto& payload = message.getData();
+        // Before the client has the key, every length has 2 bytes.
         const bool longLength = hasLongLength(opcode) && !key.empty();
         if (!longLength && payload.size() > 0xFFFF) throw std::length_error("message too long for its opcode");
         myWriter frame;
@@ -196,7 +202,8 @@ public:
         frame.write(payload);
         auto bytes = frame.getData();
         if (!key.empty())
-            for (auto& b : bytes) b = combine(b, out);
+            for (auto& b : bytes) b = encrypt(b, out);
+        // Faults::cut lets the message end half-way.
         bool isCut = false;
         {
             const std::lock_guard hold(server.lock);
@@ -204,7 +211,7 @@ public:
         }
         if (isCut) bytes.resize((bytes.size() + 1) / 2);
         const auto size = bytes.size();
-        pass(outgoing, size, [this, bytes = std::move(bytes)] {
+        afterDelay(outgoing, size, [this, bytes = std::move(bytes)] {
             if (closing) return;
             waiting.insert(waiting.end(), bytes.begin(), bytes.end());
             if (waiting.size() > mostWaiting) return end();
@@ -214,7 +221,7 @@ public:
     }
 
     void close() override {
-        pass(outgoing, 0, [this] {
+        afterDelay(outgoing, 0, [this] {
             closing = true;
             write();
         });
@@ -227,7 +234,7 @@ public:
         });
     }
 
-    size_t unsent() const { return socket.is_open() ? waiting.size() + leaving.size() - written : 0; }
+    size_t unsentBytes() const { return socket.is_open() ? waiting.size() + leaving.size() - written : 0; }
 
     void end() {
         asio::error_code ignored;
@@ -236,15 +243,15 @@ public:
     }
 
 private:
-    // One direction of the connection: when the last piece of data arrives, and how many pieces and bytes are still
-    // held back by a simulated delay.
+    // One direction of the connection, whose data a simulated delay can hold back.
     struct Lane {
-        Time last{};
-        size_t pieces = 0, bytes = 0;
+        Time last{};                   // when the last piece of data arrives
+        size_t pieces = 0, bytes = 0;  // how many are still held back
     };
 
-    // Calls `arrive` after the delay. The order stays the same, even when the delay gets shorter.
-    void pass(Lane& lane, size_t size, Work arrive) {
+    // Calls `arrive` after the simulated delay (Faults::delay). Data arrives in the order in which it was sent, even if
+    // the delay gets shorter.
+    void afterDelay(Lane& lane, size_t size, Work arrive) {
         const auto delay = std::chrono::milliseconds(server.currentFaults().delay);
         if (delay.count() <= 0 && lane.pieces == 0) return arrive();
         lane.last = std::max(lane.last, server.now() + delay);
@@ -259,36 +266,38 @@ private:
     }
 
     awaitable<Bytes> read(size_t size) {
-        // The system must acknowledge data at once: otherwise the machine's clock would decide in which step the next
-        // requests arrive.
+        // In a stepped server, each request must always arrive in the same step. So the system acknowledges data at
+        // once, and does not wait for its own clock to do so.
         if (const int yes = 1; server.options.isStepped)
             ::setsockopt(socket.native_handle(), IPPROTO_TCP, TCP_QUICKACK, &yes, sizeof yes);
         Bytes bytes(size);
         co_await asio::async_read(socket, asio::buffer(bytes), use_awaitable);
         if (!key.empty())
-            for (auto& b : bytes) b = combine(b, in);
+            for (auto& b : bytes) b = encrypt(b, in);  // does it a second time, which decrypts
         co_return bytes;
     }
 
-    // Talks with a client of the game. Before anything else the client asks for the key, which is sent in the clear.
+    // Talks with the game. The first request is for the key, and has no payload.
     awaitable<void> talk(int first) {
         if (first != GET_SESSION_ID || co_await read(2) != Bytes(2)) throw std::runtime_error("this is no client");
         const auto faults = server.currentFaults();
         if (const int late = faults.keyLate + faults.delay; late > 0) co_await server.pause(late);
         sendKey();
         server.game->connected(*this);
-        // The client answers a key at once, and the machine's clock must not decide in which step that answer is read.
+        // The client answers the key at once. A stepped server always reads that answer in the next step, so that the
+        // speed of the machine makes no difference.
         if (server.options.isStepped) co_await server.nextStep();
         for (;;) {
-            const auto head = co_await read(3);
+            const auto head = co_await read(3);  // the opcode and the length
             auto payload = co_await read(size_t(uint8_t(head[1]) << 8 | uint8_t(head[2])));
-            take(head[0], std::move(payload));
+            passOn(head[0], std::move(payload));
         }
     }
 
-    void take(int opcode, Bytes payload) {
+    // Hands a request to the server, after the simulated delay.
+    void passOn(int opcode, Bytes payload) {
         const auto size = payload.size() + sizeof(Work);
-        pass(incoming, size, [this, opcode, payload = std::move(payload)] {
+        afterDelay(incoming, size, [this, opcode, payload = std::move(payload)] {
             if (isRefused) return;
             try {
                 server.received(*this, opcode, payload);
@@ -307,11 +316,13 @@ private:
         message.writeByte(int(parts.size()));
         message.write(parts);
         send(GET_SESSION_ID, message);
+        // Each byte of the key is made of all parts up to that place.
         for (size_t i = 1; i < parts.size(); i++) parts[i] ^= parts[i - 1];
         key = std::move(parts);
     }
 
-    int8_t combine(int8_t b, size_t& position) const {
+    // Returns the byte, combined with the next byte of the key.
+    int8_t encrypt(int8_t b, size_t& position) const {
         b ^= key[position];
         position = (position + 1) % key.size();
         return b;
@@ -320,7 +331,8 @@ private:
     awaitable<void> sendNotice() {
         std::string head;
         co_await asio::async_read_until(socket, asio::dynamic_buffer(head, 8192), "\r\n\r\n", use_awaitable);
-        const auto path = head.substr(0, head.find(' ', 3)).substr(3);  // the "G" was read before
+        // `head` begins with "ET /path ", as the "G" was read before.
+        const auto path = head.substr(0, head.find(' ', 3)).substr(3);
         const auto text = server.game->notice(path);
         const auto reply = "HTTP/1.1 " + std::string(text.empty() ? "404 Not Found" : "200 OK") +
                            "\r\nContent-Type: text/plain; charset=utf-8\r\nConnection: close\r\nContent-Length: " +
@@ -328,7 +340,7 @@ private:
         co_await asio::async_write(socket, asio::buffer(reply), use_awaitable);
     }
 
-    // Sends what is waiting, in one write at a time. What comes meanwhile leaves with the next.
+    // Sends what is waiting. Only one write runs at a time; what is added meanwhile leaves with the next one.
     void write() {
         if (writing || !socket.is_open()) return;
         if (waiting.empty()) {
@@ -337,6 +349,7 @@ private:
         }
         writing = true;
         leaving = std::exchange(waiting, {});
+        // Asio calls this again and again to learn how many bytes are left.
         const auto count = [this](asio::error_code error, size_t size) {
             written = size;
             return error ? 0 : leaving.size() - written;
@@ -353,11 +366,12 @@ private:
     Impl& server;
     tcp::socket socket;
     Bytes key;
-    size_t in = 0, out = 0;  // the index of the key's byte for the next byte to read, and to send
+    size_t in = 0, out = 0;  // the place of the key's next byte, for what is read and for what is sent
     Bytes waiting, leaving;  // what is still to be written, and what is being written now
     size_t written = 0;      // how many bytes of `leaving` have been written
     Lane incoming, outgoing;
-    // `isRefused`: one of the client's requests has failed, and all later ones are ignored.
+    // `closing`: the connection ends when `waiting` has been sent. `isRefused`: a request has failed, and all later
+    // ones are ignored.
     bool writing = false, closing = false, isRefused = false;
 };
 
@@ -370,7 +384,7 @@ awaitable<void> Server::Impl::accept(int language) {
         if (error && error != reported) std::cerr << "server: cannot let anybody in: " + error.message() + "\n";
         reported = error;
         if (error) {
-            // There may be too many open connections; others will end.
+            // Too many connections may be open, so the next try comes a little later.
             co_await pause(100);
             continue;
         }
@@ -412,6 +426,8 @@ void Server::Impl::doWhatIsDue() {
     setAlarm();
 }
 
+// Waits for that long in the server's time, which a stepped server does not take from the machine. So the timer has no
+// end of its own, and the agenda ends it.
 awaitable<void> Server::Impl::pause(int milliseconds) {
     const auto timer = std::make_shared<asio::steady_timer>(io, std::chrono::steady_clock::time_point::max());
     at(now() + std::chrono::milliseconds(milliseconds), [timer] { timer->cancel(); });
@@ -432,6 +448,7 @@ void Server::Impl::step(Time time) {
     const auto end = steppedTime + time;
     do {
         run([this] { io.poll(); });
+        // Time goes on to the next entry of the agenda, which always has one for Game::step.
         steppedTime = std::clamp(agenda.begin()->first, steppedTime, end);
         setClock(steppedDate + std::chrono::duration_cast<std::chrono::milliseconds>(steppedTime).count());
         doWhatIsDue();
@@ -439,9 +456,9 @@ void Server::Impl::step(Time time) {
     run([this] { io.poll(); });
 }
 
-size_t Server::Impl::unsent() const {
+size_t Server::Impl::unsentBytes() const {
     size_t bytes = 0;
-    for (const auto& [_, connection] : connections) bytes += connection->unsent();
+    for (const auto& [_, connection] : connections) bytes += connection->unsentBytes();
     return bytes;
 }
 
@@ -456,8 +473,8 @@ void Server::Impl::received(Connection& from, int opcode, Bytes payload) {
         for (; remembered > mostRemembered; requests.pop_front()) remembered -= weightOf(requests.front());
     }
     if (!request.isKnown()) throw std::runtime_error("unknown opcode");
-    const auto active = currentFaults();
-    if (request.fault.empty() && !active.silent.count(opcode)) game->handle(from, request, active);
+    const auto simulated = currentFaults();
+    if (request.fault.empty() && !simulated.silent.count(opcode)) game->handle(from, request, simulated);
 }
 
 void Server::Impl::leave(Connection& connection) {
@@ -474,7 +491,8 @@ std::vector<Example> examples(const std::string& world, const std::map<std::stri
     for (const auto& messages : Data::read(world + "/messages.json"))
         for (const auto& message : messages) {
             myWriter out;
-            write(out, message[1].text(1), message.filled(valueOf), 1, 2);
+            constexpr int english = 1, firstValue = 2;  // the values follow the opcode and the layout
+            write(out, message[1].text(english), message.filled(valueOf), english, firstValue);
             all.push_back({messages.name, int(message[0]), out.getData()});
         }
     return all;
@@ -485,7 +503,7 @@ Server::~Server() = default;
 int Server::port(int language) const { return impl->acceptors.at(size_t(language)).local_endpoint().port(); }
 void Server::stop() { impl->stop(); }
 void Server::step(int milliseconds) { impl->step(std::chrono::milliseconds(milliseconds)); }
-size_t Server::unsent() const { return impl->unsent(); }
+size_t Server::unsentBytes() const { return impl->unsentBytes(); }
 
 Hero* Server::hero(const std::string& name) const {
     const auto* client = impl->game->playerOf(name);
@@ -493,7 +511,8 @@ Hero* Server::hero(const std::string& name) const {
 }
 
 void Server::bring(const std::string& name, int map) {
-    if (auto* client = impl->game->playerOf(name)) impl->game->goTo(*client, map, 0);
+    constexpr int samePlace = 0;
+    if (auto* client = impl->game->playerOf(name)) impl->game->goTo(*client, map, samePlace);
 }
 
 void Server::set(const Faults& faults) {

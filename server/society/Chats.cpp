@@ -11,7 +11,7 @@ namespace server {
 
 bool Chats::answer(Client& client, const Request& request) {
     if (request.opcode != QUICK_CHAT && request.opcode != CHAT_TAB && request.opcode != WORLD_CHANEL) return false;
-    if (!game.mayRelay(client)) return true;
+    if (!game.acceptLine(client)) return true;
     const auto text = request.text("text");
     if (request.opcode == QUICK_CHAT) {
         const auto& hero = *client.hero;
@@ -19,43 +19,44 @@ bool Chats::answer(Client& client, const Request& request) {
         show(client);
         game.forEachWatcher(hero, show);
     } else if (text.empty() || !game.isShort(text)) {
-        tell(*client.hero, "badText");
+        showDialog(*client.hero, "badText");
     } else if (request.opcode == CHAT_TAB) {
-        write(client, request.text("name"), text);
+        sayInTab(client, request.text("name"), text);
     } else {
-        tellWorld(client, request.number("type") == 1, text, false);
+        sayToWorld(client, request.number("type") == 1, text, false /* not asked yet */);
     }
     return true;
 }
 
-// Passes on a line that the player has written in a chat tab. Clients name the tabs of party and clan in their own
-// language, and show the line themselves.
-void Chats::write(Client& client, const std::string& tab, const std::string& text) {
+// Passes on a line that the player has written in a chat tab. `tab` is the tab's name: the word for the party or the
+// clan in the client's language, or another player's name. The client has already shown the line to its own player.
+void Chats::sayInTab(Client& client, const std::string& tab, const std::string& text) {
     const auto& hero = *client.hero;
     if (tab == game.text(client, "tabParty"))
-        return tellGroup(client, game.feature<Parties>().partyOf(hero), "tabParty", text);
+        return sayToGroup(client, game.feature<Parties>().partyOf(hero), "tabParty", text);
     if (tab == game.text(client, "tabClan"))
-        return tellGroup(client, game.feature<Clans>().clanmatesOf(hero), "tabClan", text);
+        return sayToGroup(client, game.feature<Clans>().clanmatesOf(hero), "tabClan", text);
     const auto* other = reachableHero(client, heroOf(tab));
     if (!other) return;
     whisper(hero, *other, Data(text));
-    if (neighbour(*other)) soon(client, [=, this, &client] { answerWhisper(client, *other, text); });
+    if (isPlayedByServer(*other)) soon(client, [=, this, &client] { answerWhisper(client, *other, text); });
 }
 
-void Chats::tellGroup(Client& client, const std::vector<const Hero*>& group, const char* tab, const std::string& text) {
+void Chats::sayToGroup(Client& client, const std::vector<const Hero*>& group, const char* tab,
+                       const std::string& text) {
     const auto& hero = *client.hero;
-    if (group.empty()) return tell(hero, "nobodyHears");
+    if (group.empty()) return showDialog(hero, "nobodyHears");
     const auto tellOthers = [this, tab, ids = idsOf(group)](const Hero& speaker, const Data& words) {
         for (const auto* member : heroesOf(ids))
             if (member != &speaker) send(*member, CHAT_TAB, "UU", phrase(tab), phrase("says", speaker.name, words));
     };
     tellOthers(hero, Data(text));
-    const auto first = std::ranges::find_if(group, [&](auto* member) { return neighbour(*member); });
-    if (first != group.end()) soon(client, [=, this, who = *first] { tellOthers(*who, reply()); });
+    const auto neighbour = std::ranges::find_if(group, [&](auto* member) { return isPlayedByServer(*member); });
+    if (neighbour != group.end()) soon(client, [=, this, who = *neighbour] { tellOthers(*who, nextReply()); });
 }
 
-// Answers a private message to a neighbour. Certain words make him send an invitation, so that a lone player can try
-// what he would get from others.
+// Lets a neighbour (a player whom the server itself plays) answer a private message. Certain words make him send an
+// invitation, so that somebody who plays alone can try invitations too.
 void Chats::answerWhisper(Client& client, const Hero& asked, const std::string& text) {
     const auto& hero = *client.hero;
     const auto asksFor = [&](const char* wish) {
@@ -72,25 +73,26 @@ void Chats::answerWhisper(Client& client, const Hero& asked, const std::string& 
     else if (asksFor("master"))
         isGranted = game.feature<Crews>().propose(asked, hero);
     else
-        return whisper(asked, hero, client.hero->numbers["chats.hinted"]++ ? reply() : phrase("neighbourHint"));
+        // The first answer is a hint which words he understands.
+        return whisper(asked, hero, client.hero->numbers["chats.hinted"]++ ? nextReply() : phrase("neighbourHint"));
     whisper(asked, hero, phrase(isGranted ? "neighbourAgrees" : "neighbourCannot"));
 }
 
-void Chats::tellWorld(Client& client, bool isForClan, const std::string& text, bool isAgreed) {
+void Chats::sayToWorld(Client& client, bool isInClansName, const std::string& text, bool isAgreed) {
     constexpr int important = 1, yellow = 5;
     const auto& hero = *client.hero;
     const auto* clan = game.feature<Clans>().clanOf(hero);
-    if (isForClan && (!clan || clan->rankOf(hero.id) > Clan::Mate)) return tell(hero, "notAllowed");
+    if (isInClansName && (!clan || clan->rankOf(hero.id) > Clan::Deputy)) return showDialog(hero, "notAllowed");
     const int price = int(rules()["worldRuby"]);
     if (!isAgreed)
-        return game.ask(
-            client, phrase("worldAsks", price).text(client.language),
-            {{game.text(client, "agree"), [=, this, &client] { tellWorld(client, isForClan, text, true); }}});
-    if (!game.pay(client, 0, price)) return tell(hero, "costsRuby", price);
-    const auto line = phrase("says", isForClan ? clan->name : hero.name, text);
+        return game.ask(client, phrase("worldAsks", price).text(client.language),
+                        {{game.text(client, "agree"),
+                          [=, this, &client] { sayToWorld(client, isInClansName, text, true /* agreed */); }}});
+    if (!game.pay(client, 0, price)) return showDialog(hero, "costsRuby", price);
+    const auto line = phrase("says", isInClansName ? clan->name : hero.name, text);
     for (auto* other : game.clients) {
         if (!other->playing) continue;
-        if (isForClan)
+        if (isInClansName)
             send(*other->hero, NOTIFY_SERVER, "BUBS", important, line, yellow, clan->icon);
         else
             send(*other->hero, NOTIFY_SERVER, "BUB", important, line, yellow);

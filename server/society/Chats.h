@@ -3,7 +3,8 @@
 
 namespace server {
 
-// Chats: private messages, the tabs of the party and the clan, quick phrases and the world channel. Neighbours answer.
+// Chats: private messages, the tabs of the party and the clan, quick phrases, and the world channel. Neighbours, whom
+// the server itself plays, answer messages and lines in the tabs.
 class Chats : public Society {
 public:
     using Society::Society;
@@ -12,16 +13,16 @@ public:
         send(to, CHAT_TAB, "UU", from.name, text);
     }
     // Returns what a neighbour says next when somebody talks to him.
-    Data reply() { return rules()["replies"][replies++ % rules()["replies"].size()]; }
+    Data nextReply() { return rules()["replies"][replies++ % rules()["replies"].size()]; }
 
 private:
-    void write(Client& client, const std::string& tab, const std::string& text);
-    void tellGroup(Client& client, const std::vector<const Hero*>& group, const char* tab, const std::string& text);
+    void sayInTab(Client& client, const std::string& tab, const std::string& text);
+    void sayToGroup(Client& client, const std::vector<const Hero*>& group, const char* tab, const std::string& text);
     void answerWhisper(Client& client, const Hero& asked, const std::string& text);
-    // Says a line on the world channel. That costs rubies, so the player is asked first.
-    void tellWorld(Client& client, bool isForClan, const std::string& text, bool isAgreed);
+    // Says a line on the world channel. That costs rubies, so the player is first asked whether he agrees.
+    void sayToWorld(Client& client, bool isInClansName, const std::string& text, bool isAgreed);
 
-    int replies = 0;  // how often reply() was called
+    int replies = 0;  // how often nextReply() was called
 };
 
 }  // namespace server

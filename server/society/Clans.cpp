@@ -1,4 +1,4 @@
-// Founding clans, their members, and who may do what there.
+// Founding clans, their members, and what members of each rank may do.
 #include "server/society/Clans.h"
 
 #include <algorithm>
@@ -8,6 +8,7 @@ namespace server {
 
 namespace {
 
+// What a hero can ask for: the "type" of a CLAN request.
 enum Wish {
     Say = 0,
     Kick = 1,
@@ -28,7 +29,8 @@ enum Wish {
     ListMembers = 17
 };
 
-constexpr int shopOfFlags = 107, shopOfGoods = 110, listOfClans = 6;
+// The numbers of two shops and a list in requests.
+constexpr int shopOfFlags = 107, shopOfClanGoods = 110, listOfClans = 6;
 
 // Returns the lowest rank that may send this kind of request.
 int rankFor(int wish) {
@@ -40,7 +42,7 @@ int rankFor(int wish) {
         case Promote:
         case SetNotice:
         case Use:
-            return Clan::Mate;
+            return Clan::Deputy;
         case TakeIn:
         case Refuse:
         case Recruit:
@@ -54,6 +56,7 @@ int rankFor(int wish) {
 
 Clans::Clans(Game& game) : Society(game) {
     game.accounts.loadShared("clans", [this](std::istream& in) { clans = Clan::fromJson(in); });
+    // Heroes may have been deleted since the clans were stored.
     for (auto& clan : clans)
         for (const int id : clan.ids())
             if (!heroExists(id)) clan.drop(id);
@@ -61,16 +64,18 @@ Clans::Clans(Game& game) : Society(game) {
     if (clans.empty()) makeNeighbourClans();
 }
 
+// Makes the clans of the neighbours, the players whom the server itself plays. The first member is the captain, the
+// second one the deputy. Names are the same in all languages, so text(0) returns them.
 void Clans::makeNeighbourClans() {
     for (const auto& about : rules()["neighbourClans"]) {
         const auto* captain = heroOf(about["members"][0].text(0));
-        if (!captain || !neighbour(*captain)) continue;
+        if (!captain || !isPlayedByServer(*captain)) continue;
         auto& clan = makeClan(about["name"].text(0), int(about["icon"]), *captain);
         clan.level = int(about["level"]);
         clan.notice = about["notice"].texts();
         for (int i = 1; i < about["members"].size(); i++)
             clan.members.push_back(
-                {.id = heroOf(about["members"][i].text(0))->id, .rank = i == 1 ? Clan::Mate : Clan::Hand});
+                {.id = heroOf(about["members"][i].text(0))->id, .rank = i == 1 ? Clan::Deputy : Clan::Hand});
     }
 }
 
@@ -95,7 +100,7 @@ void Clans::arrivedOnMap(Client& client) {
     if (!clanOf(*client.hero)) setBonuses(*client.hero, Clan().attributes);
 }
 
-void Clans::leftWorld(Client& client) { founding.erase(client.hero->id); }
+void Clans::leftWorld(Client& client) { namesOfNewClans.erase(client.hero->id); }
 
 void Clans::heroDeleted(const Hero& hero) {
     if (auto* clan = clanOf(hero)) dismiss(*clan, hero, "leavesClan");
@@ -103,17 +108,17 @@ void Clans::heroDeleted(const Hero& hero) {
 
 void Clans::heroIntroduced(Client& client, const Hero& other) { sendLabel(*client.hero, other); }
 
-void Clans::offer(Client& client, const Data& person, Offers& offers) {
+void Clans::fillMenu(Client& client, const Data& person, MenuEntries& entries) {
     if (!isRegistrar(person)) return;
     const auto* clan = clanOf(*client.hero);
     if (clan)
-        offers.push_back({game.text(client, "clanShop"), [this, &client] { showShop(*client.hero); }});
+        entries.push_back({game.text(client, "clanShop"), [this, &client] { showShop(*client.hero); }});
     else
-        offers.push_back({game.text(client, "foundClan"), [this, &client] { askForName(client); }});
-    offers.push_back({game.text(client, "clanRanking"), [this, &client] { sendRanking(*client.hero, 0); }});
-    // Other members have a button for this in the clan's window.
+        entries.push_back({game.text(client, "foundClan"), [this, &client] { askForName(client); }});
+    entries.push_back({game.text(client, "clanRanking"), [this, &client] { sendRanking(*client.hero, 0); }});
+    // All members but the captain leave with a button in the clan's window.
     if (clan && clan->rankOf(client.hero->id) == Clan::Captain)
-        offers.push_back({game.text(client, "leaveClan"), [this, &client] { askToLeave(client); }});
+        entries.push_back({game.text(client, "leaveClan"), [this, &client] { askToLeave(client); }});
 }
 
 // -- Requests --------------------------------------------------------------------------------------------------------
@@ -127,8 +132,8 @@ bool Clans::answer(Client& client, const Request& request) {
         return true;
     }
     if (shop == shopOfFlags) {
-        foundClan(client, id);
-    } else if (shop == shopOfGoods) {
+        foundClan(client, id);  // the flag that the player buys is the new clan's
+    } else if (shop == shopOfClanGoods) {
         buy(client, id, int(request.number("num")));
     } else if (request.opcode != CLAN) {
         return false;
@@ -137,12 +142,12 @@ bool Clans::answer(Client& client, const Request& request) {
     } else if (request.number("type") == Apply) {
         apply(client, id);
     } else if (request.number("type") != AcceptInvitation) {
-        tell(hero, "noClan");
-    } else if (const auto* host = inviter(id, hero)) {
+        showDialog(hero, "noClan");
+    } else if (const auto* host = takeInvitation(id, hero)) {
         if (auto* theirs = clanOf(*host))
             admit(*theirs, hero);
         else
-            tell(hero, "invitationGone");
+            showDialog(hero, "invitationGone");
     }
     game.save();
     return true;
@@ -150,15 +155,16 @@ bool Clans::answer(Client& client, const Request& request) {
 
 void Clans::answerMember(Client& client, Clan& clan, const Request& request) {
     const auto& hero = *client.hero;
-    const int wish = int(request.number("type")), id = int(request.number("id")), own = clan.rankOf(hero.id);
+    // A higher rank has a lower number.
+    const int wish = int(request.number("type")), id = int(request.number("id")), ownRank = clan.rankOf(hero.id);
     const int rank = int(request.number("rank"));
     const auto text = request.text("text");
-    if (own > rankFor(wish)) return tell(hero, "notAllowed");
-    if (!game.isShort(text)) return tell(hero, "badText");
+    if (ownRank > rankFor(wish)) return showDialog(hero, "notAllowed");
+    if (!game.isShort(text)) return showDialog(hero, "badText");
     const auto* other = heroOf(text);
     if (wish == Kick || wish == Give || wish == Promote) {
-        if (!other || other == &hero || !clan.member(other->id)) return tell(hero, "noHero");
-        if (wish != Give && clan.rankOf(other->id) <= own) return tell(hero, "notAllowed");
+        if (!other || other == &hero || !clan.member(other->id)) return showDialog(hero, "noHero");
+        if (wish != Give && clan.rankOf(other->id) <= ownRank) return showDialog(hero, "notAllowed");
     }
     switch (wish) {
         case Open:
@@ -166,10 +172,10 @@ void Clans::answerMember(Client& client, Clan& clan, const Request& request) {
         case ListMembers:
             return sendMembers(hero, clan);
         case Say:
-            if (game.mayRelay(client)) chat(client, clan, text);
+            if (game.acceptLine(client)) chat(client, clan, text);
             return;
         case Give:
-            return give(client, clan, *other);
+            return giveGift(client, clan, *other);
         case Contribute:
             return askForContribution(client);
         case SpendPoint:
@@ -182,22 +188,23 @@ void Clans::answerMember(Client& client, Clan& clan, const Request& request) {
             return recruit(client, clan, id);
         case TakeIn:
         case Refuse:
-            return answerRequest(clan, id, wish == TakeIn);
+            return answerApplication(clan, id, wish == TakeIn);
         case Kick:
             return dismiss(clan, *other, "isSentAway");
         case Leave:
-            if (own == Clan::Captain && clan.members.size() > 1) return tell(hero, "notAllowed");
+            if (ownRank == Clan::Captain && clan.members.size() > 1) return showDialog(hero, "notAllowed");
             return dismiss(clan, hero, "leavesClan");
         case Promote:
-            if (rank <= own || (rank > Clan::Navigator && rank != Clan::Hand)) return tell(hero, "notAllowed");
+            if (rank <= ownRank || (rank > Clan::Navigator && rank != Clan::Hand))
+                return showDialog(hero, "notAllowed");
             return promote(clan, *other, rank);
         case SetNotice:
-            clan.notice = {text, text};
+            clan.notice = {text, text};  // the same in both languages
             sendAll(clan, "BU", clanNews::Notice, text);
             record(clan, Clan::Entry::Notice, hero, Data(text));
             return;
-        default:
-            return tell(hero, "inClanAlready", hero.name);
+        default:  // Apply and AcceptInvitation
+            return showDialog(hero, "inClanAlready", hero.name);
     }
 }
 
@@ -214,9 +221,9 @@ void Clans::showFlags(Client& client, const std::string& name) {
     const auto& hero = *client.hero;
     const auto isPlain = [](unsigned char c) { return std::isalnum(c) || c == ' '; };
     if (name.size() < 3 || name.size() > 14 || name.front() == ' ' || !std::ranges::all_of(name, isPlain))
-        return tell(hero, "badClanName");
-    if (std::ranges::count(clans, name, &Clan::name)) return tell(hero, "takenClanName");
-    founding[hero.id] = name;
+        return showDialog(hero, "badClanName");
+    if (std::ranges::count(clans, name, &Clan::name)) return showDialog(hero, "takenClanName");
+    namesOfNewClans[hero.id] = name;
     Data flags;
     for (int icon = 0; icon < rule("flags"); icon++)
         flags.add(row(icon, icon, phrase("flag", icon + 1), phrase("flagOf", name), rule("ruby")));
@@ -225,12 +232,14 @@ void Clans::showFlags(Client& client, const std::string& name) {
 
 void Clans::foundClan(Client& client, int icon) {
     const auto& hero = *client.hero;
-    const auto chosen = founding.find(hero.id);
-    if (chosen == founding.end() || clanOf(hero) || icon < 0 || icon >= rule("flags")) return tell(hero, "notAllowed");
-    if (std::ranges::count(clans, chosen->second, &Clan::name)) return tell(hero, "takenClanName");
-    if (!game.pay(client, 0, int(rule("ruby")))) return tell(hero, "costsRuby", int(rule("ruby")));
+    const auto chosen = namesOfNewClans.find(hero.id);
+    if (chosen == namesOfNewClans.end() || clanOf(hero) || icon < 0 || icon >= rule("flags"))
+        return showDialog(hero, "notAllowed");
+    if (std::ranges::count(clans, chosen->second, &Clan::name)) return showDialog(hero, "takenClanName");
+    constexpr int noPeso = 0;
+    if (!game.pay(client, noPeso, int(rule("ruby")))) return showDialog(hero, "costsRuby", int(rule("ruby")));
     const auto& clan = makeClan(chosen->second, icon, hero);
-    founding.erase(chosen);
+    namesOfNewClans.erase(chosen);
     showLabel(hero);
     send(hero, CLAN, "BU", clanNews::Founded, phrase("clanFounded", clan.name));
     // After a moment a neighbour asks to be taken into the new clan.
@@ -258,7 +267,7 @@ bool Clans::propose(const Hero& from, const Hero& to) {
     auto* theirs = clanOf(to);
     if (bool(theirs) == bool(clanOf(from))) return false;
     if (!theirs) {
-        invite(from, to);
+        rememberInvitation(from, to);
         send(to, CLAN, "BIU", clanNews::Invitation, from.id, from.name);
         return true;
     }
@@ -272,9 +281,10 @@ void Clans::recruit(Client& client, Clan& clan, int id) {
     const auto& hero = *client.hero;
     const auto* other = reachableHero(client, heroOf(id));
     if (!other) return;
-    if (!propose(hero, *other)) return tell(hero, "inClanAlready", other->name);
-    notify(hero, "invitationSent", other->name);
-    if (!neighbour(*other)) return;
+    if (!propose(hero, *other)) return showDialog(hero, "inClanAlready", other->name);
+    showPassingLine(hero, "invitationSent", other->name);
+    // A neighbour accepts the invitation after a moment.
+    if (!isPlayedByServer(*other)) return;
     soon(client, [=, this, clanId = clan.id] {
         if (auto* joined = find(clanId); joined && admit(*joined, *other)) game.save();
     });
@@ -284,30 +294,31 @@ void Clans::apply(Client& client, int clanId) {
     const auto& hero = *client.hero;
     const auto* clan = find(clanId);
     const auto* captain = clan ? heroOf(clan->members.front().id) : nullptr;
-    if (!captain) return tell(hero, "invitationGone");
-    if (isRefused(hero, *captain)) return;
+    if (!captain) return showDialog(hero, "invitationGone");
+    if (tellIfBlocked(hero, *captain)) return;
     propose(hero, *captain);
-    notify(hero, "invitationSent", clan->name);
-    if (!neighbour(*captain)) return;
+    showPassingLine(hero, "invitationSent", clan->name);
+    // A neighbour takes the hero in after a moment.
+    if (!isPlayedByServer(*captain)) return;
     soon(client, [=, this, &hero] {
         if (auto* joined = find(clanId); joined && admit(*joined, hero)) game.save();
     });
 }
 
-void Clans::answerRequest(Clan& clan, int entry, bool isAccepted) {
+void Clans::answerApplication(Clan& clan, int entry, bool isAccepted) {
     const auto asked = std::ranges::find(clan.log, entry, &Clan::Entry::id);
     if (asked == clan.log.end() || asked->kind != Clan::Entry::Request) return;
     const auto* applicant = heroOf(asked->about);
     clan.log.erase(asked);
     sendAll(clan, "BS", clanNews::EntryGone, entry);
     if (applicant && isAccepted) admit(clan, *applicant);
-    if (applicant && !isAccepted) notify(*applicant, "clanRefuses", clan.name);
+    if (applicant && !isAccepted) showPassingLine(*applicant, "clanRefuses", clan.name);
 }
 
 bool Clans::admit(Clan& clan, const Hero& hero) {
     if (clanOf(hero)) return false;
     if (int(clan.members.size()) >= roomOf(clan)) {
-        tell(hero, "clanFull");
+        showDialog(hero, "clanFull");
         return false;
     }
     // The hero's requests to join this clan and others are deleted.
@@ -321,33 +332,37 @@ bool Clans::admit(Clan& clan, const Hero& hero) {
     showLabel(hero);
     announce(clan, clan.members.back());
     record(clan, Clan::Entry::Alert, hero, phrase("joinsClan"));
-    refresh(clan);
-    tell(hero, "welcomeToClan", clan.name);
+    sendNumbersToMembers(clan);
+    showDialog(hero, "welcomeToClan", clan.name);
     return true;
 }
 
+// Removes a member. `how` names the text that the clan's log gets, such as "leavesClan".
 void Clans::dismiss(Clan& clan, const Hero& hero, const char* how) {
     const bool wasCaptain = clan.rankOf(hero.id) == Clan::Captain;
     clan.drop(hero.id);
     showLabel(hero);
     setBonuses(hero, Clan().attributes);
-    notify(hero, "outOfClan", clan.name);
-    sendAll(clan, "BBU", clanNews::ComesOrGoes, 1, hero.name);
+    showPassingLine(hero, "outOfClan", clan.name);
+    constexpr int goes = 1;
+    sendAll(clan, "BBU", clanNews::ComesOrGoes, goes, hero.name);
     record(clan, Clan::Entry::Alert, hero, phrase(how));
     if (const auto mates = heroesOf(clan.ids()); wasCaptain && !mates.empty())
         promote(clan, *mates.front(), Clan::Captain);
-    refresh(clan);
+    sendNumbersToMembers(clan);
     std::erase_if(clans, [](const Clan& one) { return one.members.empty(); });
 }
 
-// Lets the captain leave, who must be the last member. He is asked first, as the clan then ends, with all that it owns.
+// The captain can leave only when he is the last member. The clan then ends, with all that it owns, so he is asked
+// first.
 void Clans::askToLeave(Client& client) {
     const auto leave = [this, &hero = *client.hero] {
         auto* clan = clanOf(hero);
-        if (!clan || clan->members.size() > 1) return tell(hero, clan ? "captainLeavesLast" : "noClan");
+        if (!clan || clan->members.size() > 1) return showDialog(hero, clan ? "captainLeavesLast" : "noClan");
         dismiss(*clan, hero, "leavesClan");
         game.save();
     };
+    // If he cannot leave, `leave` only tells him why.
     const auto* clan = clanOf(*client.hero);
     if (!clan || clan->members.size() > 1) return leave();
     game.ask(client, phrase("leaveClanAsks", clan->name).text(client.language), {{game.text(client, "agree"), leave}});
@@ -359,7 +374,7 @@ void Clans::promote(Clan& clan, const Hero& hero, int rank) {
     showLabel(hero);
     record(clan, Clan::Entry::Alert, hero,
            phrase(rank == Clan::Captain     ? "becomesCaptain"
-                  : rank == Clan::Mate      ? "becomesMate"
+                  : rank == Clan::Deputy    ? "becomesMate"
                   : rank == Clan::Navigator ? "becomesNavigator"
                                             : "becomesHand"));
 }

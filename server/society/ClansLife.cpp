@@ -9,49 +9,50 @@ namespace server {
 
 namespace {
 
-constexpr int shopOfGoods = 110, goodsOfClans = 8;
-constexpr int stackMost = 99;
+constexpr int shopOfClanGoods = 110, categoryOfClanGoods = 8;
+constexpr int mostOfOnePotion = 99;
 
 }  // namespace
 
 void Clans::chat(Client& client, Clan& clan, const std::string& text) {
     const auto& hero = *client.hero;
     record(clan, Clan::Entry::Chat, hero, Data(text));
-    soon(client, [this, &hero] {
+    soon(client, [this, &hero] {  // the first neighbour in the clan answers
         for (const auto* mate : clanmatesOf(hero)) {
-            if (!neighbour(*mate)) continue;
-            record(*clanOf(hero), Clan::Entry::Chat, *mate, game.feature<Chats>().reply());
+            if (!isPlayedByServer(*mate)) continue;
+            record(*clanOf(hero), Clan::Entry::Chat, *mate, game.feature<Chats>().nextReply());
             return;
         }
     });
 }
 
-// Gives the clan experience for what a member has done. There is never more than the next level needs: the captain must
-// first take the clan to that level.
-void Clans::gain(Clan& clan, const Hero& by, int xp) {
+// Gives the clan experience for what a member has done. The clan gets no more than it needs for the next level, until
+// the captain has raised its level.
+void Clans::addExperience(Clan& clan, const Hero& by, int xp) {
     clan.xp = std::min(clan.xp + xp, xpFor(clan));
     clan.activity++;
     auto& member = *clan.member(by.id);
     member.merit += xp;
     announce(clan, member);
-    refresh(clan);
+    sendNumbersToMembers(clan);
 }
 
-// A monster that a member has beaten gives the clan experience too. Other members' clients are told of this only with
-// the next news.
+// A monster that a member has beaten gives the clan experience too. Only this member's client is told at once. The
+// others learn of it when they are next sent the clan's numbers.
 void Clans::monsterBeaten(Client& client, const Data&) {
     auto* clan = clanOf(*client.hero);
     if (!clan) return;
     clan->xp = std::min(clan->xp + 1, xpFor(*clan));
     clan->member(client.hero->id)->merit++;
-    sendFigures(*client.hero, *clan);
+    sendNumbers(*client.hero, *clan);
 }
 
-// Gives another member some peso. That costs the giver nothing, but he must wait for the next gift.
-void Clans::give(Client& client, Clan& clan, const Hero& to) {
+// Gives some peso to the clan, and as much to another member if he is in the game. The giver pays nothing, but must
+// wait before he can give again.
+void Clans::giveGift(Client& client, Clan& clan, const Hero& to) {
     const auto& hero = *client.hero;
     auto& member = *clan.member(hero.id);
-    if (member.nextGift > seconds()) return tell(hero, "nextGiftIn", member.nextGift - seconds());
+    if (member.nextGift > seconds()) return showDialog(hero, "nextGiftIn", member.nextGift - seconds());
     const int peso = int(rule("giftPeso")), wait = int(rule("giftSeconds"));
     member.nextGift = seconds() + wait;
     member.gifts++;
@@ -59,8 +60,8 @@ void Clans::give(Client& client, Clan& clan, const Hero& to) {
     if (auto* receiver = clientOf(to)) game.earn(*receiver, peso);
     send(hero, CLAN, "BII", clanNews::GiftTime, wait, member.gifts);
     record(clan, Clan::Entry::Gift, hero, phrase("givesGift", to.name));
-    gain(clan, hero, int(rule("giftXp")));
-    tell(hero, "giftGiven", to.name, peso);
+    addExperience(clan, hero, int(rule("giftXp")));
+    showDialog(hero, "giftGiven", to.name, peso);
 }
 
 void Clans::askForContribution(Client& client) {
@@ -70,7 +71,7 @@ void Clans::askForContribution(Client& client) {
                     if (!texts.empty()) std::from_chars(texts[0].data(), texts[0].data() + texts[0].size(), ruby);
                     // The hero may have changed his clan since the player was asked.
                     if (const auto* clan = clanOf(*client.hero); !clan || clan->id != id)
-                        return tell(*client.hero, "notAllowed");
+                        return showDialog(*client.hero, "notAllowed");
                     contribute(client, ruby);
                 });
 }
@@ -79,32 +80,32 @@ void Clans::contribute(Client& client, int ruby) {
     constexpr int mostAtOnce = 1000, mostCounted = 30'000;
     const auto& hero = *client.hero;
     auto* clan = clanOf(hero);
-    if (!clan || ruby < 1 || ruby > mostAtOnce) return tell(hero, "badAmount", mostAtOnce);
-    if (!game.pay(client, 0, ruby)) return tell(hero, "costsRuby", ruby);
+    if (!clan || ruby < 1 || ruby > mostAtOnce) return showDialog(hero, "badAmount", mostAtOnce);
+    if (!game.pay(client, 0, ruby)) return showDialog(hero, "costsRuby", ruby);
     auto& member = *clan->member(hero.id);
     member.ruby = std::min(member.ruby + ruby, mostCounted);
     clan->ruby += ruby;
     record(*clan, Clan::Entry::Gift, hero, phrase("contributes", ruby));
-    gain(*clan, hero, ruby * int(rule("xpPerRuby")));
+    addExperience(*clan, hero, ruby * int(rule("xpPerRuby")));
     game.save();
-    tell(hero, "thanks");
+    showDialog(hero, "thanks");
 }
 
-// Takes the clan to its next level. After the highest it is reborn at level 1, so the captain is asked first.
+// Raises the clan's level. At the highest one the clan begins again at level 1, but only if the captain agrees.
 void Clans::levelUp(Client& client, const Clan& clan) {
     const auto& hero = *client.hero;
-    const auto agreed = [this, &hero, level = clan.level] {
-        auto* his = clanOf(hero);
-        if (!his || his->rankOf(hero.id) != Clan::Captain || his->level != level || his->xp < xpFor(*his))
-            return tell(hero, "notAllowed");
-        raiseLevel(*his, hero);
+    const auto raiseIfAllowed = [this, &hero, level = clan.level] {
+        auto* now = clanOf(hero);  // the clan may have changed while the captain was asked
+        if (!now || now->rankOf(hero.id) != Clan::Captain || now->level != level || now->xp < xpFor(*now))
+            return showDialog(hero, "notAllowed");
+        raiseLevel(*now, hero);
         game.save();
     };
-    if (clan.level < rule("levelMost") || clan.xp < xpFor(clan)) return agreed();
-    game.ask(client, game.text(client, "clanRebirthAsks"), {{game.text(client, "agree"), agreed}});
+    if (clan.level < rule("levelMost") || clan.xp < xpFor(clan)) return raiseIfAllowed();
+    game.ask(client, game.text(client, "clanRebirthAsks"), {{game.text(client, "agree"), raiseIfAllowed}});
 }
 
-// Raises the clan's level. After the highest level the clan begins again at level 1, but keeps its attributes.
+// A clan that begins again at level 1 keeps its attributes.
 void Clans::raiseLevel(Clan& clan, const Hero& captain) {
     const bool isReborn = clan.level >= rule("levelMost");
     clan.xp = 0;
@@ -112,16 +113,16 @@ void Clans::raiseLevel(Clan& clan, const Hero& captain) {
     clan.rebirths += isReborn;
     clan.points += int(rule("pointsPerLevel"));
     award(clan, captain, isReborn ? phrase("clanReborn") : phrase("clanLevel", clan.level));
-    refresh(clan);
+    sendNumbersToMembers(clan);
 }
 
 void Clans::spendPoint(Clan& clan, const Hero& captain, int attribute) {
     if (clan.points < 1 || attribute < 0 || attribute >= int(clan.attributes.size()) ||
         clan.attributes[size_t(attribute)] >= rule("attributeMost"))
-        return tell(captain, "notAllowed");
+        return showDialog(captain, "notAllowed");
     clan.attributes[size_t(attribute)]++;
     clan.points--;
-    refresh(clan);
+    sendNumbersToMembers(clan);
 }
 
 // -- The store -------------------------------------------------------------------------------------------------------
@@ -131,36 +132,37 @@ void Clans::showShop(const Hero& hero) {
     if (!clan) return;
     Data goods;
     for (const auto& one : game.world["rules"]["clanPotions"]) goods.add(row(one["id"], 1));
-    sendFigures(hero, *clan);
-    send(hero, SHOP_NPC, "BUBS{SS}", shopOfGoods, phrase("clanShop"), goodsOfClans, goods);
+    sendNumbers(hero, *clan);
+    send(hero, SHOP_NPC, "BUBS{SS}", shopOfClanGoods, phrase("clanShop"), categoryOfClanGoods, goods);
 }
 
 void Clans::buy(Client& client, int kind, int count) {
     const auto& hero = *client.hero;
     const auto& goods = game.world["rules"]["clanPotions"];
     auto* clan = clanOf(hero);
-    if (!clan || clan->rankOf(hero.id) > Clan::Mate || kind < 0 || kind >= goods.size())
-        return tell(hero, "notAllowed");
+    if (!clan || clan->rankOf(hero.id) > Clan::Deputy || kind < 0 || kind >= goods.size())
+        return showDialog(hero, "notAllowed");
     clan->store.resize(size_t(goods.size()));
     auto& stack = clan->store[size_t(kind)];
-    if (count < 1 || stack + count > stackMost) return tell(hero, "badAmount", stackMost - stack);
+    if (count < 1 || stack + count > mostOfOnePotion) return showDialog(hero, "badAmount", mostOfOnePotion - stack);
     const int peso = count * int(goods[kind].number("price", 0)), ruby = count * int(goods[kind].number("ruby", 0));
-    if (clan->peso < peso || clan->ruby < ruby) return tell(hero, "clanTooPoor");
+    if (clan->peso < peso || clan->ruby < ruby) return showDialog(hero, "clanTooPoor");
     clan->peso -= peso;
     clan->ruby -= ruby;
     stack += count;
-    refresh(*clan);
-    tell(hero, "boughtForClan", count, goods[kind]["name"]);
+    sendNumbersToMembers(*clan);
+    showDialog(hero, "boughtForClan", count, goods[kind]["name"]);
 }
 
 void Clans::use(Clan& clan, const Hero& hero, int kind) {
-    if (kind < 0 || kind >= int(clan.store.size()) || clan.store[size_t(kind)] < 1) return tell(hero, "notAllowed");
+    if (kind < 0 || kind >= int(clan.store.size()) || clan.store[size_t(kind)] < 1)
+        return showDialog(hero, "notAllowed");
     const auto& used = game.world["rules"]["clanPotions"][kind];
     clan.store[size_t(kind)]--;
     for (const auto* mate : clanmatesOf(hero))
         if (auto* client = clientOf(*mate); client && used.has("peso")) game.earn(*client, used["peso"]);
     record(clan, Clan::Entry::Gift, hero, phrase("sharesOut", used["name"]));
-    gain(clan, hero, int(used.number("xp", 0)));
+    addExperience(clan, hero, int(used.number("xp", 0)));
 }
 
 }  // namespace server

@@ -1,4 +1,5 @@
-// The messages that tell clients of clans.
+// The messages that tell clients about clans. A message is sent by its layout, a letter for each field, and the values
+// for it; server/core/Data.h explains the letters.
 #include <algorithm>
 
 #include "server/society/Clans.h"
@@ -7,7 +8,9 @@ namespace server {
 
 namespace {
 
-constexpr int listOfClans = 6, goodsOfClans = 8;
+// Numbers that clients know.
+constexpr int listOfClans = 6, categoryOfClanGoods = 8;
+// How many entries a clan's log may have, and how many cups a clan.
 constexpr size_t entriesKept = 40;
 
 Data inBothLanguages(const std::vector<std::string>& texts) {
@@ -24,7 +27,8 @@ Data withEntry(const Clan::Entry& entry, Data fields = {}) {
     return fields;
 }
 
-Clan::Entry entryOf(Clan& clan, int kind, const Hero& about, const Data& text) {
+Clan::Entry makeEntry(Clan& clan, int kind, const Hero& about, const Data& text) {
+    // After 30,000 entries the numbers begin again at 1, as a message has two bytes for them.
     clan.lastEntry = clan.lastEntry % 30'000 + 1;
     return {kind, clan.lastEntry, about.id, about.name, {text.text(0), text.text(1)}, seconds()};
 }
@@ -33,19 +37,19 @@ Clan::Entry entryOf(Clan& clan, int kind, const Hero& about, const Data& text) {
 
 void Clans::record(Clan& clan, int kind, const Hero& about, const Data& text) {
     if (clan.log.size() >= entriesKept) clan.log.erase(clan.log.begin());
-    const auto& entry = clan.log.emplace_back(entryOf(clan, kind, about, text));
+    const auto& entry = clan.log.emplace_back(makeEntry(clan, kind, about, text));
     for (const auto* hero : heroesOf(clan.ids()))
-        sendRow(*hero, CLAN, "BBSSUUL", withEntry(entry, row(clanNews::Entry)));
+        sendFields(*hero, CLAN, "BBSSUUL", withEntry(entry, row(clanNews::Entry)));
 }
 
-// The newest cup stands first.
 void Clans::award(Clan& clan, const Hero& about, const Data& text) {
-    clan.cups.insert(clan.cups.begin(), entryOf(clan, 0, about, text));
+    constexpr int cup = 0;
+    clan.cups.insert(clan.cups.begin(), makeEntry(clan, cup, about, text));
     if (clan.cups.size() > entriesKept) clan.cups.pop_back();
     for (const auto* hero : heroesOf(clan.ids())) sendCups(*hero, clan);
 }
 
-// The cups have no count before them: they go on to the end of the message.
+// The cups go on to the end of the message, and no count stands before them.
 void Clans::sendCups(const Hero& to, const Clan& clan) {
     auto fields = row(clanNews::Cups);
     std::string layout = "B";
@@ -53,16 +57,16 @@ void Clans::sendCups(const Hero& to, const Clan& clan) {
         fields = withEntry(cup, fields);
         layout += "BSSUUL";
     }
-    sendRow(to, CLAN, layout.c_str(), fields);
+    sendFields(to, CLAN, layout.c_str(), fields);
 }
 
-// Sends all that the clan's window shows. The client opens the window when it gets the figures. It needs the open
-// window and the members' ranks before it gets the log and the cups.
+// Sends all that the clan's window shows. The order matters: sendNumbers makes the client open the window, and only an
+// open window takes the log and the cups. For these the client also needs the members' ranks.
 void Clans::sendEverything(const Hero& to, Clan& clan) {
     const auto& own = *clan.member(to.id);
     send(to, CLAN, "BSU", clanNews::Name, clan.id, clan.name);
     sendMembers(to, clan);
-    sendFigures(to, clan);
+    sendNumbers(to, clan);
     send(to, CLAN, "BII", clanNews::GiftTime, std::max<int64_t>(0, own.nextGift - seconds()), own.gifts);
     Data log;
     for (const auto& entry : clan.log) log.add(withEntry(entry));
@@ -70,23 +74,27 @@ void Clans::sendEverything(const Hero& to, Clan& clan) {
     sendCups(to, clan);
 }
 
-void Clans::sendFigures(const Hero& to, const Clan& clan) {
+void Clans::sendNumbers(const Hero& to, const Clan& clan) {
     const auto all = ranking();
     const auto* captain = heroOf(clan.members.front().id);
+    const auto place = std::ranges::find(all, &clan) - all.begin() + 1;
     const auto& a = clan.attributes;
-    // 0: the clan cannot rise yet; 1: it can reach the next level; 2: it can begin again at level 1.
-    const int levelUp = clan.xp < xpFor(clan) ? 0 : clan.level < rule("levelMost") ? 1 : 2;
-    send(to, CLAN, "BSUSIIBBIUBI", clanNews::Figures, clan.icon, captain ? captain->name : "", clan.level, clan.xp,
-         xpFor(clan), int(clan.members.size()), roomOf(clan), std::ranges::find(all, &clan) - all.begin() + 1,
-         inBothLanguages(clan.notice), clan.rebirths, clan.activity);
+    constexpr int cannotRise = 0, canReachNextLevel = 1, canBeginAgain = 2;
+    const int levelUp = clan.xp < xpFor(clan)            ? cannotRise
+                        : clan.level < rule("levelMost") ? canReachNextLevel
+                                                         : canBeginAgain;
+    send(to, CLAN, "BSUSIIBBIUBI", clanNews::Numbers, clan.icon, captain ? captain->name : "", clan.level, clan.xp,
+         xpFor(clan), int(clan.members.size()), roomOf(clan), place, inBothLanguages(clan.notice), clan.rebirths,
+         clan.activity);
     send(to, CLAN, "BSSSSSSS", clanNews::Attributes, rule("attributeMost"), clan.points, a[0], a[1], a[2], a[3], a[4]);
     setBonuses(to, a);
     send(to, CLAN, "BBI", clanNews::Experience, levelUp, clan.xp);
     send(to, CLAN, "BII", clanNews::Funds, clan.ruby, clan.peso);
+    constexpr int wholeStore = 0;
     Data store;
     for (int kind = 0; kind < int(clan.store.size()); kind++)
         if (const int count = clan.store[size_t(kind)]) store.add(row(kind, count));
-    send(to, CLAN, "BBBB{SS}", clanNews::Store, 0, goodsOfClans, store);
+    send(to, CLAN, "BBBB{SS}", clanNews::Store, wholeStore, categoryOfClanGoods, store);
 }
 
 int Clans::bonusOf(const Hero& hero, int attribute) {
@@ -94,7 +102,8 @@ int Clans::bonusOf(const Hero& hero, int attribute) {
     return found != hero.lists.end() && attribute < int(found->second.size()) ? found->second[size_t(attribute)] : 0;
 }
 
-// Sets what the clan adds to the hero's attributes. A hero who is away gets these bonuses when he comes back.
+// Sets what the clan adds to the hero's attributes. Nothing is done for a hero who is away: this function is called
+// again when he comes back.
 void Clans::setBonuses(const Hero& of, const std::vector<int>& bonuses) {
     auto* client = clientOf(of);
     bool isSame = true;
@@ -104,15 +113,16 @@ void Clans::setBonuses(const Hero& of, const std::vector<int>& bonuses) {
     game.sendHero(*client);
 }
 
-void Clans::refresh(const Clan& clan) {
-    for (const auto* hero : heroesOf(clan.ids())) sendFigures(*hero, clan);
+void Clans::sendNumbersToMembers(const Clan& clan) {
+    for (const auto* hero : heroesOf(clan.ids())) sendNumbers(*hero, clan);
 }
 
 // -- Members ---------------------------------------------------------------------------------------------------------
 
 Data Clans::describe(const Clan::Member& member, Data fields) const {
     const auto& hero = *heroOf(member.id);
-    for (const auto& field : row(hero.id, hero.name, hero.level, member.rank, member.gifts, member.ruby, 0,
+    constexpr int questsDone = 0;  // this server has no quests for clans
+    for (const auto& field : row(hero.id, hero.name, hero.level, member.rank, member.gifts, member.ruby, questsDone,
                                  member.merit, hero.head, hero.hair, hatOf(hero), isOnline(hero)))
         fields.add(field);
     return fields;
@@ -126,8 +136,9 @@ void Clans::sendMembers(const Hero& to, const Clan& clan) {
 }
 
 void Clans::announce(const Clan& clan, const Clan::Member& member) {
-    const auto fields = describe(member, row(clanNews::ComesOrGoes, 0));
-    for (const auto* hero : heroesOf(clan.ids())) sendRow(*hero, CLAN, "BBSUSBSSSISSSB", fields);
+    constexpr int comes = 0;
+    const auto fields = describe(member, row(clanNews::ComesOrGoes, comes));
+    for (const auto* hero : heroesOf(clan.ids())) sendFields(*hero, CLAN, "BBSUSBSSSISSSB", fields);
 }
 
 void Clans::sendLabel(const Hero& to, const Hero& about) {
@@ -136,10 +147,9 @@ void Clans::sendLabel(const Hero& to, const Hero& about) {
     send(to, CLAN, "BSSSBB", clanNews::Label, about.id, clan->id, clan->icon, clan->rankOf(about.id), 0);
     if (&to != &about) return;
     send(to, CLAN, "BSU", clanNews::Name, clan->id, clan->name);
-    sendFigures(to, *clan);
+    sendNumbers(to, *clan);
 }
 
-// Shows the hero's clan over his head, to himself and to all who see him.
 void Clans::showLabel(const Hero& about) {
     const auto show = [&](const Hero& to) {
         if (clanOf(about))
@@ -153,6 +163,7 @@ void Clans::showLabel(const Hero& about) {
 
 // -- The ranking -----------------------------------------------------------------------------------------------------
 
+// Returns the clans, the greatest first.
 std::vector<const Clan*> Clans::ranking() const {
     std::vector<const Clan*> all;
     for (const auto& clan : clans) all.push_back(&clan);

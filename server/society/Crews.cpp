@@ -6,18 +6,26 @@ namespace server {
 
 namespace {
 
-enum { List = 2, Info = 3, Asks = 7, Left = 10, Label = 13, Kick = 16, Leave = 17, Take = 18, Ask = 19 };
+// The first byte of a SUDO request and of a SUDO message tells what it is about.
+enum { List = 2, Info = 3 };                            // in both
+enum { Kick = 16, Leave = 17, Accept = 18, Ask = 19 };  // in requests
+enum { WantsToLearn = 7, Left = 10, Membership = 13 };  // in messages
+// The ranks of heroes. Nobody: has no crew.
 enum { Nobody, Master, Disciple };
 
 constexpr int pointsPerLevel = 100;
 const std::string pointsKey = "crews.points";
 
-int levelOf(int64_t gathered) { return int(std::min<int64_t>(1 + gathered / pointsPerLevel, 100)); }
+// Returns the level of a hero or a crew with that many points.
+int levelOf(int64_t points) {
+    constexpr int64_t highestLevel = 100;
+    return int(std::min<int64_t>(1 + points / pointsPerLevel, highestLevel));
+}
 
 }  // namespace
 
 Crews::Crews(Game& game) : Society(game) {
-    for (const auto& pair : loadPairs("crews")) masters.insert(pair);
+    for (const auto& discipleAndMaster : loadPairs("crews")) masters.insert(discipleAndMaster);
 }
 
 std::vector<const Hero*> Crews::crewOf(const Hero& hero) const {
@@ -55,8 +63,8 @@ bool Crews::answer(Client& client, const Request& request) {
         case Ask:
             ask(client, id);
             break;
-        case Take:
-            if (const auto* disciple = inviter(id, hero)) take(*disciple, hero);
+        case Accept:
+            if (const auto* disciple = takeInvitation(id, hero)) acceptDisciple(*disciple, hero);
             break;
         case Leave:
             release(hero);
@@ -70,6 +78,7 @@ bool Crews::answer(Client& client, const Request& request) {
 
 // -- Joining and leaving ---------------------------------------------------------------------------------------------
 
+// The size of a crew includes its master. So one more disciple can join while the size is at most "disciplesMost".
 bool Crews::canLearn(const Hero& disciple, const Hero& master) const {
     return rankOf(disciple) == Nobody && rankOf(master) != Disciple &&
            int64_t(crewOf(master).size()) <= rules()["disciplesMost"];
@@ -77,48 +86,51 @@ bool Crews::canLearn(const Hero& disciple, const Hero& master) const {
 
 bool Crews::propose(const Hero& disciple, const Hero& master) {
     if (!canLearn(disciple, master)) return false;
-    invite(disciple, master);
-    send(master, SUDO, "BIU", Asks, disciple.id, disciple.name);
-    // Clients put the request into the inbox without telling the player, so a line on the screen tells him of it.
-    notify(master, "wantsToLearn", disciple.name);
+    rememberInvitation(disciple, master);
+    send(master, SUDO, "BIU", WantsToLearn, disciple.id, disciple.name);
+    // The master's client puts this request into his inbox without a word. So a line on the screen tells him of it.
+    showPassingLine(master, "wantsToLearn", disciple.name);
     return true;
 }
 
+// Asks the hero with the number `id` to become the master of the player's hero.
 void Crews::ask(Client& client, int id) {
     const auto& hero = *client.hero;
     const auto* master = reachableHero(client, heroOf(id));
     if (!master) return;
-    if (!propose(hero, *master)) return tell(hero, "cannotLearn", hero.name, master->name);
-    notify(hero, "invitationSent", master->name);
-    if (neighbour(*master)) soon(client, [=, this, &hero] { take(hero, *master); });
+    if (!propose(hero, *master)) return showDialog(hero, "cannotLearn", hero.name, master->name);
+    showPassingLine(hero, "invitationSent", master->name);
+    if (isPlayedByServer(*master)) soon(client, [=, this, &hero] { acceptDisciple(hero, *master); });
 }
 
-void Crews::take(const Hero& disciple, const Hero& master) {
-    const bool isTaken = canLearn(disciple, master);
+void Crews::acceptDisciple(const Hero& disciple, const Hero& master) {
+    const bool isAccepted = canLearn(disciple, master);
     for (const auto* one : {&disciple, &master})
-        tell(*one, isTaken ? "learnsFrom" : "cannotLearn", disciple.name, master.name);
-    if (!isTaken) return;
+        showDialog(*one, isAccepted ? "learnsFrom" : "cannotLearn", disciple.name, master.name);
+    if (!isAccepted) return;
     masters[disciple.id] = master.id;
     showAndSave(crewOf(master));
 }
 
+// Ends the hero's time as a disciple.
 void Crews::release(const Hero& disciple) {
     const auto crew = crewOf(disciple);
     if (masters.erase(disciple.id)) showAndSave(crew);
 }
 
-// A deleted disciple leaves his crew. When a master is deleted, his crew ends.
+// When a disciple is deleted, he leaves his crew. When a master is deleted, his crew ends.
 void Crews::heroDeleted(const Hero& hero) {
     const auto crew = crewOf(hero);
     std::erase_if(masters, [&](const auto& pair) { return pair.first == hero.id || pair.second == hero.id; });
     showAndSave(crew);
 }
 
+// If heroes have just left the crew, `crew` still has them.
 void Crews::showAndSave(const std::vector<const Hero*>& crew) {
     for (const auto* member : crew) {
         const auto show = [&](const Hero& to) {
             if (rankOf(*member) == Nobody) send(to, SUDO, "BS", Left, member->id);
-            sendLabel(to, *member);
+            sendMembership(to, *member);
         };
         show(*member);
         game.forEachWatcher(*member, [&](Client& other) { show(*other.hero); });
@@ -143,7 +155,7 @@ void Crews::sendInfo(const Hero& to) {
     const auto crew = crewOf(to);
     if (crew.empty()) {
         send(to, SUDO, "BB", Info, Nobody);
-        return tell(to, "noCrew");
+        return showDialog(to, "noCrew");
     }
     const auto own = to.number(pointsKey);
     send(to, SUDO, "BBBSSB{U .}", Info, rankOf(to), levelOf(pointsOf(crew)), levelOf(own), own % pointsPerLevel,
@@ -151,10 +163,11 @@ void Crews::sendInfo(const Hero& to) {
              phrase("pointPerMonster")));
 }
 
-void Crews::sendLabel(const Hero& to, const Hero& about) {
+// Tells the client of `to` to which crew the hero `about` belongs.
+void Crews::sendMembership(const Hero& to, const Hero& about) {
     const auto crew = crewOf(about);
     if (crew.empty()) return;
-    send(to, SUDO, "BSSBSU", Label, about.id, crew.front()->id, rankOf(about), levelOf(pointsOf(crew)),
+    send(to, SUDO, "BSSBSU", Membership, about.id, crew.front()->id, rankOf(about), levelOf(pointsOf(crew)),
          std::to_string(pointsOf(crew)));
 }
 

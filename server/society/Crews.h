@@ -8,8 +8,8 @@ class Crews : public Society {
 public:
     explicit Crews(Game& game);
     bool answer(Client& client, const Request& request) override;
-    void arrivedOnMap(Client& client) override { sendLabel(*client.hero, *client.hero); }
-    void heroIntroduced(Client& client, const Hero& other) override { sendLabel(*client.hero, other); }
+    void arrivedOnMap(Client& client) override { sendMembership(*client.hero, *client.hero); }
+    void heroIntroduced(Client& client, const Hero& other) override { sendMembership(*client.hero, other); }
     void monsterBeaten(Client& client, const Data& monster) override;
     void heroDeleted(const Hero& hero) override;
     void save() const override { savePairs("crews", {masters.begin(), masters.end()}); }
@@ -24,11 +24,11 @@ private:
     int rankOf(const Hero& hero) const;
     int64_t pointsOf(const std::vector<const Hero*>& crew) const;
     void ask(Client& client, int id);
-    void take(const Hero& disciple, const Hero& master);
+    void acceptDisciple(const Hero& disciple, const Hero& master);
     void release(const Hero& disciple);
     void sendList(const Hero& to);
     void sendInfo(const Hero& to);
-    void sendLabel(const Hero& to, const Hero& about);
+    void sendMembership(const Hero& to, const Hero& about);
     // Shows the changed crew to its members and to all who see them, and saves it.
     void showAndSave(const std::vector<const Hero*>& crew);
 

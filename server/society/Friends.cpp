@@ -6,11 +6,11 @@ namespace server {
 
 namespace {
 
-enum { Ask, Unfriend, List, Accept };
-enum { BlackList = 2, ByLevel = 4 };
+enum { Ask, Unfriend, List, Accept };  // the `type` of the message FRIEND
+enum { BlackList = 2, ByLevel = 4 };   // the `list` of the message LIST_FROM_SERVER
 
-// The most rows that a list can have, as its count is sent as one byte.
-constexpr int rowsMost = 100;
+// The most rows of a list. Clients read the number of rows as a signed byte, which ends at 127.
+constexpr int mostRows = 100;
 
 }  // namespace
 
@@ -35,7 +35,7 @@ bool Friends::answer(Client& client, const Request& request) {
     if (request.opcode != FRIEND) return false;
     switch (request.number("type")) {
         case Ask:
-            ask(client, id);
+            proposeAndTellPlayer(client, id);
             break;
         case Unfriend:
             unfriend(hero, id);
@@ -44,38 +44,38 @@ bool Friends::answer(Client& client, const Request& request) {
             sendFriends(hero);
             break;
         case Accept:
-            if (const auto* other = inviter(id, hero)) befriend(*other, hero);
+            if (const auto* other = takeInvitation(id, hero)) befriend(*other, hero);
     }
     return true;
 }
 
-void Friends::offer(Client& client, const Data& person, Offers& offers) {
+void Friends::fillMenu(Client& client, const Data& person, MenuEntries& entries) {
     if (!isRegistrar(person)) return;
-    offers.push_back({game.text(client, "strongest"), [this, &client] { sendRanking(*client.hero, 0); }});
-    offers.push_back({game.text(client, "blockSomebody"), [this, &client] {
-                          game.askFor(client, game.text(client, "blockSomebody"), {game.text(client, "playerName")},
-                                      [this, &client](const auto& texts) {
-                                          if (!texts.empty()) block(*client.hero, texts[0]);
-                                      });
-                      }});
+    entries.push_back({game.text(client, "strongest"), [this, &client] { sendRanking(*client.hero, 0); }});
+    entries.push_back({game.text(client, "blockSomebody"), [this, &client] {
+                           game.askFor(client, game.text(client, "blockSomebody"), {game.text(client, "playerName")},
+                                       [this, &client](const auto& texts) {
+                                           if (!texts.empty()) blockOrUnblock(*client.hero, texts[0]);
+                                       });
+                       }});
 }
 
 // -- Friends ---------------------------------------------------------------------------------------------------------
 
 bool Friends::propose(const Hero& from, const Hero& to) {
     if (pairs.contains(pairOf(from.id, to.id))) return false;
-    invite(from, to);
+    rememberInvitation(from, to);
     send(to, FRIEND, "BSU", Ask, from.id, from.name);
     return true;
 }
 
-void Friends::ask(Client& client, int id) {
+void Friends::proposeAndTellPlayer(Client& client, int id) {
     const auto& hero = *client.hero;
     const auto* other = reachableHero(client, heroOf(id));
     if (!other) return;
-    if (!propose(hero, *other)) return tell(hero, "friendsAlready", other->name);
-    notify(hero, "invitationSent", other->name);
-    if (neighbour(*other)) soon(client, [=, this, &hero] { befriend(hero, *other); });
+    if (!propose(hero, *other)) return showDialog(hero, "friendsAlready", other->name);
+    showPassingLine(hero, "invitationSent", other->name);
+    if (isPlayedByServer(*other)) soon(client, [=, this, &hero] { befriend(hero, *other); });
 }
 
 void Friends::befriend(const Hero& a, const Hero& b) {
@@ -84,8 +84,8 @@ void Friends::befriend(const Hero& a, const Hero& b) {
     for (const auto& [one, other] : {std::pair(&a, &b), std::pair(&b, &a)}) {
         auto message = row(Accept);
         for (const auto& field : describe(*other)) message.add(field);
-        sendRow(*one, FRIEND, "BIUSSSSBUS", message);
-        notify(*one, "friendsNow", other->name);
+        sendFields(*one, FRIEND, "BIUSSSSBUS", message);
+        showPassingLine(*one, "friendsNow", other->name);
     }
 }
 
@@ -104,14 +104,15 @@ void Friends::visit(Client& client, int id) {
     auto& hero = *client.hero;
     const auto* other = reachableHero(client, heroOf(id));
     if (!other) return;
-    if (!pairs.contains(pairOf(hero.id, id))) return tell(hero, "onlyFriends");
-    const auto isFree = [&](const Hero& one) { return one.arrived && !game.world.map(one.map)->returnMap(); };
-    if (!isFree(hero) || !isFree(*other) || hero.hp <= 0) return tell(hero, "outOfReach", other->name);
-    game.vanish(hero, 1);  // into thin air
+    if (!pairs.contains(pairOf(hero.id, id))) return showDialog(hero, "onlyFriends");
+    const auto isOnOrdinaryMap = [&](const Hero& one) { return one.arrived && !game.world.map(one.map)->returnMap(); };
+    if (!isOnOrdinaryMap(hero) || !isOnOrdinaryMap(*other) || hero.hp <= 0)
+        return showDialog(hero, "outOfReach", other->name);
+    game.vanish(hero, ThinAir);
     hero.area = other->area;
     hero.x = other->x;
     hero.y = other->y;
-    game.goTo(client, other->map, 0);
+    game.goTo(client, other->map, 0);  // 0: to the position that he has now
 }
 
 // -- Lists -----------------------------------------------------------------------------------------------------------
@@ -122,29 +123,29 @@ Data Friends::describe(const Hero& hero, int rank) const {
                rank > 0 ? phrase("level", hero.level)
                : map    ? (*map->about)["name"]
                         : phrase("away"),
-               rank - 1);
+               rank - 1);  // counts from 0; -1 for none
 }
 
 void Friends::sendFriends(const Hero& hero) {
     Data rows;
     for (const auto& [a, b] : pairs)
         if (const auto* other = a == hero.id ? heroOf(b) : b == hero.id ? heroOf(a) : nullptr)
-            if (rows.size() < rowsMost) rows.add(describe(*other));
+            if (rows.size() < mostRows) rows.add(describe(*other));
     send(hero, FRIEND, "BB{IUSSSSBUS}", List, rows);
 }
 
 void Friends::sendBlocked(Hero& hero) {
     Data rows;
     for (const auto* other : heroesOf(hero.lists["friends.blocked"]))
-        if (rows.size() < rowsMost) rows.add(describe(*other));
+        if (rows.size() < mostRows) rows.add(describe(*other));
     send(hero, LIST_FROM_SERVER, "BUBB{IUSSSSBUS}", BlackList, phrase("blackList"), 0, rows);
 }
 
-void Friends::block(Hero& hero, const std::string& name) {
+void Friends::blockOrUnblock(Hero& hero, const std::string& name) {
     const auto* other = heroOf(name);
-    if (!other || other == &hero) return tell(hero, "noHero");
+    if (!other || other == &hero) return showDialog(hero, "noHero");
     auto& blocked = hero.lists["friends.blocked"];
-    if (!std::erase(blocked, other->id)) blocked.push_back(other->id);
+    if (!std::erase(blocked, other->id)) blocked.push_back(other->id);  // a second call unblocks him
     sendBlocked(hero);
 }
 

@@ -6,9 +6,10 @@ namespace server {
 
 namespace {
 
+// Kinds of PARTY requests and messages. Accept says yes to an Invite, LetIn to an AskIn.
 enum { Invite = 0, Remove = 2, Disband = 3, Accept = 4, List = 5, LetIn = 6, AskIn = 7 };
 
-constexpr int strait = 5;  // the kind of map
+constexpr int strait = 5;  // the Map::kind of a strait
 
 }  // namespace
 
@@ -32,13 +33,13 @@ bool Parties::answer(Client& client, const Request& request) {
     const bool isLeader = members && members->front() == hero.id;
     switch (request.number("type")) {
         case Invite:
-            ask(client, id);
+            inviteOrAskToJoin(client, id);
             break;
         case Accept:
-            if (const auto* host = inviter(id, hero)) join(*host, hero);
+            if (const auto* host = takeInvitation(id, hero)) join(*host, hero);
             break;
         case LetIn:
-            if (const auto* guest = inviter(id, hero)) join(hero, *guest);
+            if (const auto* guest = takeInvitation(id, hero)) join(hero, *guest);
             break;
         case Remove:
             if (id == hero.id || (isLeader && membersOf(id) == members)) leave(id);
@@ -50,30 +51,33 @@ bool Parties::answer(Client& client, const Request& request) {
 }
 
 bool Parties::propose(const Hero& from, const Hero& to) {
-    const auto theirs = partyOf(to);
-    if (!theirs.empty() && membersOf(from.id)) return false;
-    const auto& asked = theirs.empty() ? to : *theirs.front();
-    invite(from, asked);
-    send(asked, PARTY, "BSU", theirs.empty() ? Invite : AskIn, from.id, from.name);
+    const auto partyOfTo = partyOf(to);
+    if (!partyOfTo.empty() && membersOf(from.id)) return false;
+    const auto& asked = partyOfTo.empty() ? to : *partyOfTo.front();
+    rememberInvitation(from, asked);
+    send(asked, PARTY, "BSU", partyOfTo.empty() ? Invite : AskIn, from.id, from.name);
     return true;
 }
 
-void Parties::ask(Client& client, int id) {
+void Parties::inviteOrAskToJoin(Client& client, int id) {
     const auto& hero = *client.hero;
     const auto* other = reachableHero(client, heroOf(id));
     if (!other) return;
-    // If `other` is in a party, its leader is asked.
-    const auto theirs = partyOf(*other);
-    if (!theirs.empty() && isRefused(hero, *theirs.front())) return;
-    if (!propose(hero, *other)) return tell(hero, "inPartyAlready", other->name);
-    notify(hero, "invitationSent", other->name);
-    if (theirs.empty() && neighbour(*other)) soon(client, [=, this, &hero] { join(hero, *other); });
-    if (!theirs.empty() && neighbour(*theirs.front())) soon(client, [=, this, &hero] { join(*other, hero); });
+    // If `other` has no party, he is invited. If he has one, its leader is asked to let the hero in.
+    const auto otherParty = partyOf(*other);
+    if (!otherParty.empty() && tellIfBlocked(hero, *otherParty.front())) return;
+    if (!propose(hero, *other)) return showDialog(hero, "inPartyAlready", other->name);
+    showPassingLine(hero, "invitationSent", other->name);
+    // A neighbour, whom the server itself plays, says yes after a moment.
+    if (otherParty.empty() && isPlayedByServer(*other)) soon(client, [=, this, &hero] { join(hero, *other); });
+    if (!otherParty.empty() && isPlayedByServer(*otherParty.front()))
+        soon(client, [=, this, &hero] { join(*other, hero); });
 }
 
+// Takes the guest into the party of the host. If the host has none, one is founded.
 void Parties::join(const Hero& host, const Hero& guest) {
     const auto refuse = [&](const char* why) {
-        for (const auto* one : {&host, &guest}) tell(*one, why, guest.name);
+        for (const auto* one : {&host, &guest}) showDialog(*one, why, guest.name);
     };
     auto* members = membersOf(host.id);
     if (!isOnline(host) || !isOnline(guest)) return refuse("notOnline");
@@ -81,7 +85,7 @@ void Parties::join(const Hero& host, const Hero& guest) {
     if (members && int64_t(members->size()) >= rules()["partyMost"]) return refuse("partyFull");
     if (!members) members = &parties.emplace_back(Members{host.id});
     members->push_back(guest.id);
-    for (const auto* member : partyOf(host)) notify(*member, "joinsParty", guest.name);
+    for (const auto* member : partyOf(host)) showPassingLine(*member, "joinsParty", guest.name);
     refresh(host);
 }
 
@@ -99,7 +103,7 @@ void Parties::setBonuses(const Hero& hero, int others) {
     auto& gives = client->hero->partyGives;
     gives.clear();
     Data rows;
-    for (const auto& pair : rules()["partyGives"]) {
+    for (const auto& pair : rules()["partyGives"]) {  // an attribute, and what each other member adds to it
         if (others <= 0) break;
         const auto amount = others * int(pair[1]);
         gives[int(pair[0])] = amount;
@@ -113,7 +117,7 @@ void Parties::disband(Members& members) {
     parties.remove_if([&](const Members& one) { return &one == &members; });
 }
 
-// Takes a member out of his party. The party ends when only one member is left, or only neighbours.
+// Takes a member out of his party. The party ends when only one member or only neighbours are left.
 void Parties::leave(int id) {
     auto* members = membersOf(id);
     if (!members) return;
@@ -124,13 +128,13 @@ void Parties::leave(int id) {
     refresh(*remaining.front());
 }
 
-// On a crossing clients show the ship of the hero in the list's first row, so that must be somebody who is aboard.
 void Parties::refresh(const Hero& hero) {
     const auto party = partyOf(hero);
     for (const auto* member : party) {
         auto order = party;
-        if (const auto ship = aboard(*member); !ship.empty())
-            std::ranges::stable_partition(order, [&](auto* one) { return one == ship.front(); });
+        // On a crossing a client shows the ship of the hero in the list's first row. So the ship's owner comes first.
+        if (const auto onShip = aboard(*member); !onShip.empty())
+            std::ranges::stable_partition(order, [&](auto* one) { return one == onShip.front(); });
         Data rows;
         for (const auto* one : order) rows.add(row(one->id, one->name, one->map, one == party.front(), one->area));
         send(*member, PARTY, "BB{SUSBB}", List, rows);
@@ -140,7 +144,7 @@ void Parties::refresh(const Hero& hero) {
 
 const Hero* Parties::guideOf(const Hero& follower) const {
     for (const auto* member : partyOf(follower))
-        if (!neighbour(*member)) return member;
+        if (!isPlayedByServer(*member)) return member;
     return nullptr;
 }
 
@@ -148,10 +152,11 @@ std::vector<const Hero*> Parties::aboard(const Hero& hero) const {
     const auto* map = game.world.map(hero.map);
     if (!map || !map->isCrossing()) return {};
     auto all = partyOf(hero);
-    // Through the strait everybody sails alone.
+    // Through a strait everybody sails alone.
     if (all.empty() || map->kind() == strait) return {&hero};
+    // A neighbour is wherever his guide is.
     const auto* guide = guideOf(hero);
-    std::erase_if(all, [&](auto* one) { return (neighbour(*one) ? guide : one)->map != hero.map; });
+    std::erase_if(all, [&](auto* one) { return (isPlayedByServer(*one) ? guide : one)->map != hero.map; });
     return all;
 }
 
@@ -165,21 +170,22 @@ void Parties::leftWorld(Client& client) {
     shipmates.erase(client.id);
 }
 
-// Tells clients on a crossing who has come aboard their ship and who has left it. On other maps Game does that.
+// Tells clients on a crossing who has come aboard their ship and who has left it. On other maps Game does this.
 void Parties::step() {
     for (const auto* client : game.clients) {
         if (!client->playing || !client->hero->arrived) continue;
         const auto& hero = *client->hero;
-        auto& seen = shipmates[client->id];
-        auto matesGone = seen;
+        auto& matesShown = shipmates[client->id];
+        // At first all whom the client shows. The loop takes out those who are still aboard.
+        auto matesGone = matesShown;
         for (const auto* mate : aboard(hero)) {
             if (mate == &hero || matesGone.erase(mate->id)) continue;
-            seen.insert(mate->id);
-            send(hero, OBJ_MOVE, "BSSS", 0, mate->id, hero.x, hero.y);
+            matesShown.insert(mate->id);
+            send(hero, OBJ_MOVE, "BSSS", 0, mate->id, hero.x, hero.y);  // 0: a player
         }
         for (const int id : matesGone) {
-            seen.erase(id);
-            send(hero, REMOVE_CHAR, "SB", id, 1);
+            matesShown.erase(id);
+            send(hero, REMOVE_CHAR, "SB", id, 1);  // 1: he vanishes
         }
     }
 }

@@ -26,7 +26,7 @@ Society::Pairs Society::loadPairs(const std::string& name) const {
 
 std::vector<const Hero*> Society::everybody() const {
     std::vector<const Hero*> all;
-    for (const auto& [_, account] : game.accounts.everybody())
+    for (const auto& [_, account] : game.accounts.byName())
         for (const auto& hero : account->heroes) all.push_back(hero.get());
     for (const auto& one : game.neighbours) all.push_back(&one.hero);
     return all;
@@ -63,13 +63,11 @@ Client* Society::clientOf(const Hero& hero) const {
     return nullptr;
 }
 
-const Data* Society::neighbour(const Hero& hero) const {
-    for (const auto& one : game.neighbours)
-        if (&one.hero == &hero) return one.about;
-    return nullptr;
+bool Society::isPlayedByServer(const Hero& hero) const {
+    return std::ranges::any_of(game.neighbours, [&](const auto& one) { return &one.hero == &hero; });
 }
 
-void Society::sendRow(const Hero& to, int opcode, const char* layout, const Data& values) const {
+void Society::sendFields(const Hero& to, int opcode, const char* layout, const Data& values) const {
     auto* client = clientOf(to);
     if (!client) return;
     myWriter out;
@@ -115,22 +113,22 @@ const Hero* Society::reachableHero(Client& from, const Hero* other) const {
     const auto& hero = *from.hero;
     if (other == &hero) return nullptr;
     if (!other || !isOnline(*other)) {
-        tell(hero, "notOnline");
+        showDialog(hero, "notOnline");
         return nullptr;
     }
-    return isRefused(hero, *other) ? nullptr : other;
+    return tellIfBlocked(hero, *other) ? nullptr : other;
 }
 
-bool Society::isRefused(const Hero& from, const Hero& by) const {
+bool Society::tellIfBlocked(const Hero& from, const Hero& by) const {
     const auto blocked = by.lists.find("friends.blocked");
     if (blocked == by.lists.end() || !std::ranges::count(blocked->second, from.id)) return false;
-    tell(from, "blocksYou", by.name);
+    showDialog(from, "blocksYou", by.name);
     return true;
 }
 
-const Hero* Society::inviter(int id, const Hero& invited) {
+const Hero* Society::takeInvitation(int id, const Hero& invited) {
     const auto* hero = invitations.erase({id, invited.id}) ? heroOf(id) : nullptr;
-    if (!hero) tell(invited, "invitationGone");
+    if (!hero) showDialog(invited, "invitationGone");
     return hero;
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/handles.h"
 
-// One task of a quest: a talk, monsters to kill or items to get.
+// One task of a quest: a talk, monsters to kill or items to get. Q_TRANPORTER is not used.
 class DataQuest : public Object {
 public:
     static constexpr int8_t Q_TALK = 0, Q_KILL_MONSTER = 1, Q_GET_ITEM = 2, Q_TRANPORTER = 3;
@@ -17,6 +17,6 @@ public:
     int16_t numMax = 0;
     int16_t numCur = 0;
     std::string nameItem;  // the name of what IDItem stands for
-    // The names of the quest items, by id. These stand in until the server's list comes.
+    // The names of the quest items, by id. The values given here are placeholders until the server's list comes.
     inline static ofRun<Array<std::string>> nameItemQuest{"aa", "bb", "cc", "dd", "ee", "ff", "gg", "hh", "jj"};
 };

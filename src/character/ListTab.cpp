@@ -18,11 +18,11 @@ void ListTab::create(const std::string& name, int8_t icon) {
 
 bool ListTab::hasFocus() { return C::currentScreen && C::currentScreen->setCurTypetab(TabScreen::INFO); }
 
-void ListTab::leaveSideways() {
+void ListTab::leavePageOnLeftOrRight() {
     if (arrows::leftRight() != 0) C::currentScreen->setTypeTab(TabScreen::TAB);
 }
 
-Ref<ListNew> ListTab::listFor(int hRows, Scroll& bar) const {
+Ref<ListNew> ListTab::makeListWithBar(int hRows, Scroll& bar) const {
     bar.setInfo(xCurBegin + wCur + miniItem, yCurBegin + miniItem / 2, hCur - 2 * miniItem, 0x866C4E);
     return make<ListNew>(xCurBegin, yCurBegin, wCur, hCur, 0, 0, hRows - hCur, true);
 }
@@ -44,13 +44,13 @@ void ListTab::setClip(mGraphics& g, const ListNew& rows) const {
     g.translate(xCurBegin, yCurBegin - rows.cmx);
 }
 
-void ListTab::paintBox(mGraphics& g, const ListNew& rows) const {
+void ListTab::paintBoxAndClip(mGraphics& g, const ListNew& rows) const {
     C::resetTrans(g);
     paintRect(g, xCurBegin, yCurBegin, wCur, hCur - miniItem, BOR_NO, 4);
     setClip(g, rows);
 }
 
-void ListTab::paintFrameAround(mGraphics& g, int x, int y, int h) const {
+void ListTab::paintRowFrame(mGraphics& g, int x, int y, int h) const {
     const int margin = miniItem / 2;
     g.setColor(0xFAF3D4);
     g.fillRect(x + margin, y, 1, h);
@@ -59,7 +59,7 @@ void ListTab::paintFrameAround(mGraphics& g, int x, int y, int h) const {
     g.fillRect(x + margin + 1, y + h, wCur - miniItem - 1, 1);
 }
 
-void ListTab::paintBar(mGraphics& g, const ListNew& rows, Scroll& bar) {
+void ListTab::paintBarAndSoftKeys(mGraphics& g, const ListNew& rows, Scroll& bar) {
     C::resetTrans(g);
     if (!hasFocus()) return;
     if (rows.cmxLim > 0) bar.paint(g);

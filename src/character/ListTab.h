@@ -15,17 +15,17 @@ public:
 protected:
     static bool hasFocus();
     // Gives the focus back to the column of page icons when the key for left or right is pressed.
-    static void leaveSideways();
+    static void leavePageOnLeftOrRight();
 
     // Makes the scrolling list for rows of `hRows` pixels in all, and places the scroll bar beside it.
-    Ref<ListNew> listFor(int hRows, Scroll& bar) const;
-    // Moves the rows on to where they are scrolled to, and the scroll bar with them.
+    Ref<ListNew> makeListWithBar(int hRows, Scroll& bar) const;
+    // Moves the rows one step towards the place to which they are being scrolled, and the scroll bar with them.
     static void scrollRows(ListNew& rows, Scroll& bar);
     // Returns whether the box has been tapped, and takes that tap away from other receivers.
     bool takeTap() const;
 
-    void paintBox(mGraphics& g, const ListNew& rows) const;
-    void paintFrameAround(mGraphics& g, int x, int y, int h) const;
+    void paintBoxAndClip(mGraphics& g, const ListNew& rows) const;
+    void paintRowFrame(mGraphics& g, int x, int y, int h) const;
     // Paints the soft keys and the scroll bar while the page has the focus.
-    void paintBar(mGraphics& g, const ListNew& rows, Scroll& bar);
+    void paintBarAndSoftKeys(mGraphics& g, const ListNew& rows, Scroll& bar);
 };

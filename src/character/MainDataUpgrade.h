@@ -13,7 +13,7 @@ public:
 
     // For each material: its id, how many are needed, and the colour of the items that need it (-1 for any).
     Array<std::array<int16_t, 3>> mMaterial;
-    // The fields from here on are read but not used, as the server names the price of each upgrade anew.
+    // The fields from here on are read but not used.
     int peso = 0;
     int peso_white_green = 0;
     int16_t ruby = 0;

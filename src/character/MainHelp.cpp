@@ -30,7 +30,7 @@ using HUD = Interface_Game;
 using Tab = MainTab;
 
 constexpr const char* forum = "skerrow.example/forum";
-// NONE stands for no text, no step and no hint. OFF is the step that is saved when the player skips the tutorial.
+// NONE: no text, no step or no hint. OFF: the step that is saved when the player skips the tutorial.
 constexpr int NONE = -2, OFF = -1;
 // The widths of hints, in pixels.
 constexpr int narrow = 100, wide = 140;
@@ -41,9 +41,9 @@ enum Corner { TOP_LEFT = 0, TOP_RIGHT = 1, BOTTOM_LEFT = 2, MIDDLE = 3, BOTTOM_M
 // Where the hand points.
 enum Hand { LEFT = 0, RIGHT = 1, UP = 2, DOWN = 3, DOWN_MIRRORED = 5, LEFT_SLOWLY = 10 };
 // The pages of the hero's window, from top to bottom.
-enum Page { BAG, WORN, NUMBERS, SKILLS, QUESTS, SETTINGS };
+enum Page { BAG, WORN, HERO, SKILLS, QUESTS, SETTINGS };
 // Indexes of Interface_Game::mPosOther.
-enum Button { CHAT_BUTTON = 1, ROW_BUTTON = 2, TARGET_BUTTON = 3, MORE_BUTTON = 4 };
+enum Button { CHAT_BUTTON = 1, SWAP_KEYS_BUTTON = 2, TARGET_BUTTON = 3, QUICK_MENU_BUTTON = 4 };
 
 void save(int step) {
     GameScreen::indexHelp = step;
@@ -53,14 +53,14 @@ void save(int step) {
 // Returns whether the touch screen shows a pad for walking.
 bool hasPad() { return C::isTouch && HUD::typeTouch != HUD::TOUCH; }
 
-// Places a hint so that this corner of its box lies at (x, y).
+// Places a hint. `corner` is the corner of its box that lies at (x, y).
 void placeBox(H& hint, int x, int y, Corner corner) {
     hint.x = x;
     hint.y = y;
     hint.archor = corner;
 }
 
-void turnTo(Page page) {
+void turnWindowTo(Page page) {
     const auto& tabs = C::tabAllScr;
     if (!(C::currentScreen == tabs)) return;
     tabs->idSelect = page;
@@ -70,10 +70,12 @@ void turnTo(Page page) {
 
 // -- Where hints and their hands are. A hint that isn't placed here stands above the soft keys. ----------------------
 
+constexpr bool staying = false;
+// Points at a page's icon. If the hero's window is open, it also turns to that page, unless `turns` is `staying`.
 template <Page page, bool turns = true>
 void atPage(H& hint) {
-    hint.createPoint(Tab::xTab + 42, Tab::firstIcon(C::tabAllScr->vecTabs->size()) + page * Tab::hItemTab, LEFT);
-    if (turns) turnTo(page);
+    hint.createPoint(Tab::xTab + 42, Tab::yFirstIcon(C::tabAllScr->vecTabs->size()) + page * Tab::hItemTab, LEFT);
+    if (turns) turnWindowTo(page);
 }
 
 void atBars(H& hint) {
@@ -94,9 +96,9 @@ void atTargetButton(H& hint) {
     hint.createPoint(x - 15, y + 20, RIGHT);
 }
 
-void atRowButton(H& hint) {
+void atSwapKeysButton(H& hint) {
     if (!C::isTouch) return;
-    const auto [x, y] = HUD::mPosOther[ROW_BUTTON];
+    const auto [x, y] = HUD::mPosOther[SWAP_KEYS_BUTTON];
     placeBox(hint, x - 15, y + 20, BOTTOM_RIGHT);
     hint.createPoint(x - 15, y + 15, RIGHT);
 }
@@ -119,7 +121,7 @@ void atDrop(H& hint) {
         const auto kind = drop.typeObject;
         if (kind != MainObject::CAT_ITEM && kind != MainObject::CAT_POTION && kind != MainObject::CAT_POTION_MATERIAL)
             continue;
-        if (drop.objMainFocus) continue;
+        if (drop.objMainFocus) continue;  // somebody has taken it
         hint.isInMap = true;
         placeBox(hint, drop.x, drop.y - 40, BOTTOM_MIDDLE);
         return hint.createPoint(hint.x, hint.y, DOWN);
@@ -137,7 +139,7 @@ void atPotion(H& hint) {
     for (int i = 0; i < Player::vecInventory->size(); i++)
         if (Player::vecInventory->elementAt(i)->typeObject == MainObject::CAT_POTION)
             return hint.createPoint(
-                Tab::xTab + Tab::wTab / 2 - side * columns / 2 + side / 2 + rest(i, columns) * side + 24,
+                Tab::xTab + Tab::wTab / 2 - side * columns / 2 + side / 2 + mod(i, columns) * side + 24,
                 Tab::yTab + quot(i, columns) * side + side / 2 + 32, LEFT_SLOWLY);
 }
 
@@ -146,24 +148,25 @@ void atHat(H& hint) {
     hint.createPoint(slot[0] + 32, slot[1] + 12, LEFT_SLOWLY);
 }
 
-int xBox() { return Tab::xTab + Tab::wTab / 2 - (Tab::wTab - 70) / 2 + 10; }
+int xContent() { return Tab::xTab + Tab::wTab / 2 - (Tab::wTab - 70) / 2 + 10; }
 
-void atLeftTitle(H& hint) { hint.createPoint(xBox() + (Tab::wTab - 22) / 4, Tab::yTab + 20, LEFT); }
+void atLeftTitle(H& hint) { hint.createPoint(xContent() + (Tab::wTab - 22) / 4, Tab::yTab + 20, LEFT); }
 
 void atRightTitle(H& hint) {
-    hint.createPoint(xBox() + 3 * ((Tab::wTab - 22) / 4), Tab::yTab + 20, LEFT);
+    hint.createPoint(xContent() + 3 * ((Tab::wTab - 22) / 4), Tab::yTab + 20, LEFT);
     const auto& page = C::tabAllScr->tabCurrent;
+    // Shows the view under this title, if the page shows the other one.
     if (C::currentScreen == C::tabAllScr && page->levelTab == 0) page->updateChangeTabInfo();
 }
 
-void atSkills(H& hint) { hint.createPoint(xBox() + 60, Tab::yTab + 56, LEFT); }
+void atSkills(H& hint) { hint.createPoint(xContent() + 60, Tab::yTab + 56, LEFT); }
 
 void atSettings(H& hint) {
     if (!C::isTouch) atPage<SETTINGS>(hint);
 }
 
-void atMoreButton(H& hint) {
-    const auto [x, y] = HUD::mPosOther[MORE_BUTTON];
+void atQuickMenuButton(H& hint) {
+    const auto [x, y] = HUD::mPosOther[QUICK_MENU_BUTTON];
     placeBox(hint, x + 35, y + 35, TOP_LEFT);
     hint.createPoint(hint.x, hint.y, LEFT);
 }
@@ -176,8 +179,7 @@ struct Lesson {
     void (*place)(H&);
     // The step of the tutorial that is saved when the hint appears, and when the player has read it.
     int savedWhenShown = NONE, savedWhenRead = NONE;
-    // The hint that follows.
-    int nextKind = NONE, nextSub = 0;
+    int nextKind = NONE, nextSub = 0;  // the hint that follows
 };
 
 // clang-format off
@@ -188,12 +190,12 @@ constexpr Lesson lessons[] = {
     {H::HOT_KEY,        0,   3,    3,    narrow, atHotKeys,             H::HOT_KEY,        NONE,         H::HOT_KEY, 1},
     {H::HOT_KEY,        1,   5,    4,    narrow, atHotKeys,             H::HOT_KEY},
     {H::NEXT_FOCUS,     0,   10,   9,    narrow, atTargetButton,        H::NEXT_FOCUS,     NONE,         H::CHANGE_HOT_KEY},
-    {H::CHANGE_HOT_KEY, 0,   18,   17,   narrow, atRowButton,           H::CHANGE_HOT_KEY, NONE,         H::CHAT},
+    {H::CHANGE_HOT_KEY, 0,   18,   17,   narrow, atSwapKeysButton,      H::CHANGE_HOT_KEY, NONE,         H::CHAT},
     {H::CHAT,           0,   13,   12,   narrow, atChatButton,          H::CHAT,           NONE,         H::EVENT_M},
     {H::EVENT_M,        0,   15,   14,   narrow, atMessages,            H::EVENT_M,        H::GET_ITEM},
     {H::GET_ITEM,       0,   20,   19,   narrow, atDrop,                H::INVENTORY},
     {H::INVENTORY,      0,   22,   21,   narrow, atWayToBag,            H::NEXT_INVENTORY},
-    {H::NEXT_INVENTORY, 0,   23,   23,   wide,   atPage<BAG, false>,    H::NEXT_INVENTORY, NONE,         H::NEXT_INVENTORY, 1},
+    {H::NEXT_INVENTORY, 0,   23,   23,   wide,   atPage<BAG, staying>,  H::NEXT_INVENTORY, NONE,         H::NEXT_INVENTORY, 1},
     {H::NEXT_INVENTORY, 1,   24,   24,   narrow, atPotion,              NONE,              NONE,         H::EQUIP},
     {H::EQUIP,          0,   25,   25,   wide,   atPage<WORN>,          NONE,              NONE,         H::EQUIP, 1},
     {H::EQUIP,          1,   26,   26,   wide,   atHat,                 NONE,              NONE,         H::EQUIP, 2},
@@ -205,12 +207,12 @@ constexpr Lesson lessons[] = {
     {H::LV_UP,          0,   32,   32,   wide,   nullptr,               NONE,              H::SKILL},
     {H::SKILL,          0,   33,   33,   wide,   atPage<SKILLS>,        NONE,              NONE,         H::SKILL, 1},
     {H::SKILL,          1,   34,   34,   wide,   atSkills,              NONE,              NONE,         H::INFO},
-    {H::INFO,           0,   36,   36,   wide,   atPage<NUMBERS>,       NONE,              NONE,         H::INFO, 1},
+    {H::INFO,           0,   36,   36,   wide,   atPage<HERO>,          NONE,              NONE,         H::INFO, 1},
     {H::INFO,           1,   37,   37,   wide,   atLeftTitle,           NONE,              NONE,         H::INFO, 2},
     {H::INFO,           2,   38,   38,   wide,   atRightTitle,          NONE,              NONE,         H::INFO, 3},
     {H::INFO,           3,   39,   39,   wide,   nullptr,               NONE,              H::SETTING},
     {H::SETTING,        0,   NONE, 40,   wide,   atSettings,            H::END},
-    {H::SETTING,        1,   41,   NONE, wide,   atMoreButton,          H::END},
+    {H::SETTING,        1,   41,   NONE, wide,   atQuickMenuButton,     H::END},
     {H::BUY_SELL,       0,   42,   42,   wide,   nullptr},
     {H::UPGRADE,        0,   43,   43,   wide,   nullptr},
     {H::BOSS,           0,   44,   44,   wide,   nullptr},
@@ -256,7 +258,7 @@ void MainHelp::create(int kind, int sub) {
     runText = make<RunWord>();
     const auto lesson = lessonOf(*this);
     const int text = !lesson ? NONE : C::isTouch ? lesson->forTouch : lesson->forKeys;
-    isRemove = text == NONE;
+    isRemove = text == NONE;  // without a text, the object only opens a dialog or saves a step
     if (!isRemove) {
         str = T::mHelp[text];
         w = lesson->width;
@@ -330,7 +332,7 @@ void MainHelp::update() {
     }
 }
 
-// The hint beside a thing on the ground stays until the hero picks something up.
+// The hint about a thing on the ground (GET_ITEM) stays until the hero picks something up.
 void MainHelp::updatekey() {
     if (type != GET_ITEM && C::AnyKey()) setActionHelp();
 }
@@ -347,11 +349,11 @@ void MainHelp::setActionHelp() {
         return C::clearAll();
     }
     isRemove = true;
-    // The confirm key only closes the hint. Other keys and taps also reach the button that the hint has explained.
+    // The key that confirms does nothing else now. Other keys and taps also reach the button that the hint explains.
     if (C::UseKey(C::NEW_CENTER)) C::clearAll();
     if (lesson->nextKind != NONE) GameScreen::addHelp(lesson->nextKind, lesson->nextSub);
     if (lesson->savedWhenRead != NONE) save(lesson->savedWhenRead);
-    // Adds the chat message that the next hint explains.
+    // The next hint explains a chat message, which is added here.
     if (type == CHAT) C::chatTabScr->addNewChat(T::brigal, "", T::chucban, 0, false);
 }
 

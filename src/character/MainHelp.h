@@ -25,11 +25,11 @@ public:
     void updatePointer() override;
     // Shows the rest of the hint's text or, when all of it is shown, closes the hint and opens the next one.
     void setActionHelp();
-    // These look for, and remove, the hints of a kind that are on the screen.
+    // These look for, and remove, the hints of a kind in GameScreen::vecHelp.
     static bool checkIndexHelp(int typeCheck);
     static void checkRemoveIndexHelp(int typeCheck);
-    // Shows the hint of the tutorial's present step. `isHanhTrang` is true when the player has just opened
-    // the hero's window.
+    // Shows the hint of the tutorial's present step or, at the step HOT_KEY, the hint after it. `isHanhTrang` is true
+    // when the player has just opened the hero's window: some steps show their hint only then.
     static void setNextHelp(bool isHanhTrang);
 
     int x = 0, y = 0, w = 100, h = 0;

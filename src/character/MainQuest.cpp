@@ -30,7 +30,7 @@ bool isTooEarly(const MainQuest& quest) {
 }
 
 // Returns whether the speaker's text is complete. If it is still appearing, shows the rest of it at once.
-bool wasTextComplete() {
+bool wasTextCompleteElseShowRest() {
     const auto words = GameCanvas::menuCur->runText;
     return !words || words->nextDlgStep();
 }
@@ -40,7 +40,7 @@ void endTalk() {
     GameCanvas::end_Dialog();
 }
 
-void ask(int8_t what, int16_t id) {
+void askServer(int8_t what, int16_t id) {
     GlobalService::gI()->quest(what, id);
     GameCanvas::Start_Waiting_DiaLog(T::pleaseWaiting, true);
 }
@@ -54,8 +54,8 @@ bool needs(const DataQuest& goal, int8_t kind, int id) {
     return goal.typeQuest == kind && goal.IDItem == id && goal.numCur < goal.numMax;
 }
 
-// The first objective that still needs that monster or item; may be empty.
-Ref<DataQuest> openGoal(const MainQuest& quest, int8_t kind, int id) {
+// Returns the first task of the quest that still needs this monster or item; may be empty.
+Ref<DataQuest> goalThatNeeds(const MainQuest& quest, int8_t kind, int id) {
     for (int i = 0; quest.statusQuest == MainQuest::STATUSQUEST_CURRENT && i < quest.vecTypeQuest->size(); i++) {
         const auto& goal = quest.vecTypeQuest->elementAt(i);
         if (needs(*goal, kind, id)) return goal;
@@ -64,12 +64,13 @@ Ref<DataQuest> openGoal(const MainQuest& quest, int8_t kind, int id) {
 }
 
 // Returns the quest for which this monster or item counts: the first side quest that needs it or, if there is none, the
-// last quest that does. For an item, a quest is passed over if an earlier quest that needs it has a lower typeMainSub.
+// last quest that does. For an item, a quest is passed over if an earlier quest that needs it has a lower typeMainSub,
+// such as a side quest after a main quest.
 Ref<MainQuest> questThatNeeds(int8_t kind, int id) {
     Ref<MainQuest> chosen;
     for (int i = 0; i < Player::vecQuest->size(); i++) {
         const auto& quest = Player::vecQuest->elementAt(i);
-        if (!openGoal(*quest, kind, id)) continue;
+        if (!goalThatNeeds(*quest, kind, id)) continue;
         if (kind == DataQuest::Q_GET_ITEM && chosen && quest->typeMainSub > chosen->typeMainSub) continue;
         chosen = quest;
         if (quest->typeMainSub == MainQuest::SUB) break;
@@ -147,10 +148,10 @@ void MainQuest::commandPointer(int index, int subIndex) {
     switch (index) {
         case NEXT_WORDS:
             // The start of a talk does not wait for the text of an earlier talk to be complete.
-            if (step == 0 || wasTextComplete()) nextStep();
+            if (step == 0 || wasTextCompleteElseShowRest()) nextStep();
             return;
         case SKIP_TALK:
-            if (!wasTextComplete()) return;
+            if (!wasTextCompleteElseShowRest()) return;
             if (const auto person = personOf(idNPC)) person->chat = nullptr;
             GameScreen::player->chat = nullptr;
             GameCanvas::clearKeyHold();
@@ -159,7 +160,7 @@ void MainQuest::commandPointer(int index, int subIndex) {
             return;
         case ACCEPT:
             endTalk();
-            if (!isTooEarly(*this)) ask(ReadMessenge::QUEST_ADD, ID);
+            if (!isTooEarly(*this)) askServer(ReadMessenge::QUEST_ADD, ID);
             return;
         case TALK_AGAIN:
             endTalk();
@@ -167,7 +168,7 @@ void MainQuest::commandPointer(int index, int subIndex) {
             return nextStep();
         case HAND_IN:
             endTalk();
-            ask(ReadMessenge::QUEST_ACTION_FINISH, ID);
+            askServer(ReadMessenge::QUEST_ACTION_FINISH, ID);
             Player::idNPCQuestCur = int16_t(idNPC);
             return;
         default:
@@ -188,7 +189,7 @@ void MainQuest::updateDataQuestKillMon(int16_t idMonster) {
 
 void MainQuest::updateDataQuestGetPotion(int16_t id) {
     if (const auto quest = questThatNeeds(DataQuest::Q_GET_ITEM, id))
-        count(*openGoal(*quest, DataQuest::Q_GET_ITEM, id));
+        count(*goalThatNeeds(*quest, DataQuest::Q_GET_ITEM, id));
 }
 
 void MainQuest::LoadNamePotionQuest(const Ref<DataInputStream>& iss, bool isSave) {

@@ -18,10 +18,10 @@ public:
     void create(int16_t ID);
     // The player's quest with that id; may be empty.
     static Ref<MainQuest> getQuest(int16_t ID);
-    // The kind of quest, as it is written behind the name: " (main)".
+    // Returns the kind of quest as it is written behind the quest's name, such as " (main)".
     const std::string& getMainSub() const;
 
-    // Begins the talk about this quest with the person `IDObj`.
+    // Begins the talk about this quest with the person `IDObj`, or lets this person remind the hero of the quest.
     void beginQuest(int16_t IDObj);
     void nextStep();
     Ref<iCommand> setCmd();        // makes the button that goes on with the talk
@@ -29,7 +29,7 @@ public:
     Ref<iCommand> getCmeTabQuest();
     void commandPointer(int index, int subIndex) override;
 
-    // Count a killed monster, or an item that the hero has picked up, until the server sends the right number.
+    // Count a killed monster, or an item that the hero has picked up. Later the server sends the right number.
     static void updateDataQuestKillMon(int16_t idMonster);
     static void updateDataQuestGetPotion(int16_t id);
     static void LoadNamePotionQuest(const Ref<DataInputStream>& iss, bool isSave);

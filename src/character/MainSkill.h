@@ -15,7 +15,7 @@ public:
     void paint(mGraphics& g, int x, int y, int8_t lvRelic);
     void getData();  // sets `range` from mRangeSkill
 
-    // The number of the skill's effect; -1 for a skill on a hot key.
+    // The number of the skill's effect. Not used on a hot key, as each cast from there makes a new MainSkill.
     int16_t typeEffSkill = 0;
     int16_t indexHotKey = 0;
     int16_t idIcon = 0;
@@ -24,7 +24,7 @@ public:
     int16_t timebuff = 0;
     int16_t typeRelic = 0;
     int timeDelay = 0;
-    // Where a special skill (BUFF_SPEC) strikes.
+    // For a special skill (BUFF_SPEC): where its effect begins, and the places at which it aims.
     int x = 0, y = 0;
     Ref<mVector<Point_Focus>> vecPos;
     int64_t timeBegin = 0;
@@ -33,7 +33,7 @@ public:
     int8_t Dirbuff = 0;
     int8_t lvRelic = 0;
     bool isBuff = false;
-    bool isBuffSpecNew = false;  // nothing changes the time that this skill needs to be ready again
+    bool isBuffSpecNew = false;  // nothing lengthens or shortens this skill's cooldown
     int range = 0;
     int mana = 0;
 

@@ -24,9 +24,10 @@ namespace {
 
 using C = GameCanvas;
 
+// FORGET drops a challenge that has not been shown. Nothing in the game uses it.
 enum Command { FORGET = 0, CLOSE = 1, ACCEPT = 2 };
-// The two slots in the middle.
-constexpr int firstExtra = 8, lastExtra = 9;
+// The slots 0 to 7 stand in two columns at the sides, row by row. The last two stand between them.
+constexpr int firstMiddleSlot = 8, lastMiddleSlot = 9;
 constexpr int hTitle = 15, topLevel = 100;
 
 }  // namespace
@@ -59,11 +60,11 @@ void MsgOtherCharInfo::create(const Ref<MainObject>& shown) {
 void MsgOtherCharInfo::placeSlots() {
     const int xLeft = xDia + wDia / 6 - wItem / 2, xRight = xLeft + 2 * (wDia / 3) + 2;
     const int top = yDia + wItem + 8 - wItem / 2;
-    for (int slot = 0; slot < firstExtra; slot++)
+    for (int slot = 0; slot < firstMiddleSlot; slot++)
         mposEquip[size_t(slot)] = {slot % 2 == 0 ? xLeft : xRight, top + wItem * (slot / 2)};
     const int inward = 5 * wItem / 4, low = top + 3 * wItem + wItem / 4;
-    mposEquip[firstExtra] = {xLeft + inward, low};
-    mposEquip[lastExtra] = {xRight - inward, low};
+    mposEquip[firstMiddleSlot] = {xLeft + inward, low};
+    mposEquip[lastMiddleSlot] = {xRight - inward, low};
 }
 
 void MsgOtherCharInfo::commandPointer(int index, int subIndex) {
@@ -89,17 +90,19 @@ void MsgOtherCharInfo::select(int slot) {
     isShowInfo = false;
 }
 
-bool MsgOtherCharInfo::isThere(int slot) const {
-    return (slot != firstExtra && slot != lastExtra) || obj->hashEquip->get(slot);
+bool MsgOtherCharInfo::isSlotShown(int slot) const {
+    return (slot != firstMiddleSlot && slot != lastMiddleSlot) || obj->hashEquip->get(slot);
 }
 
 void MsgOtherCharInfo::update() {
-    if (itemCur && !isShowInfo && ++timeShowInfo > 9) {
+    constexpr int ticksToWait = 9;
+    if (itemCur && !isShowInfo && ++timeShowInfo > ticksToWait) {
         isShowInfo = true;
         const auto [x, y] = mposEquip.at(size_t(idSelect));
         setPosInfo(itemCur, x + wItem / 2, y + wItem);
     }
-    if (!std::exchange(isCheckTop, true)) findTitles();
+    const bool isFirstTick = !std::exchange(isCheckTop, true);
+    if (isFirstTick) findTitles();
     MsgDialog::update();
 }
 
@@ -129,8 +132,9 @@ void MsgOtherCharInfo::updatekey() {
         select(0);
     } else if (int slot = idSelect + sideways + 2 * upDown;
                slot != idSelect && (upDown == 0 || (slot >= 0 && slot < slots))) {
-        if (!isThere(slot)) slot = firstExtra + lastExtra - slot;
-        if (isThere(slot) && slot != idSelect) select(slot);
+        // An empty slot in the middle is not shown. The keys then select the other one there, unless it is empty too.
+        if (!isSlotShown(slot)) slot = firstMiddleSlot + lastMiddleSlot - slot;
+        if (isSlotShown(slot) && slot != idSelect) select(slot);
     }
     MsgDialog::updatekey();
 }
@@ -140,7 +144,8 @@ void MsgOtherCharInfo::updatePointer() {
     if (!C::isPointerSelect) return;
     int hit = -1;
     for (int slot = 0; slot < slots && hit < 0; slot++)
-        if (const auto [x, y] = mposEquip[size_t(slot)]; isThere(slot) && C::isPointSelect(x - 2, y - 2, wItem, wItem))
+        if (const auto [x, y] = mposEquip[size_t(slot)];
+            isSlotShown(slot) && C::isPointSelect(x - 2, y - 2, wItem, wItem))
             hit = slot;
     if (hit != idSelect) select(hit);
     C::isPointerSelect = false;
@@ -159,7 +164,7 @@ void MsgOtherCharInfo::paint(mGraphics& g) {
     paintBars(g);
     paintSlots(g);
     obj->paintThanhTich(g, yDia + yLechChar + 79, middle);
-    obj->paintCharShow(g, middle, yDia + yLechChar + 103, MainObject::DIR_LEFT, true);
+    obj->paintCharShow(g, middle, yDia + yLechChar + 103, MainObject::DIR_LEFT, true /* he moves a little */);
     C::resetTrans(g);
     for (int i = 0; i < cmdList->size(); i++) {
         const auto& cmd = cmdList->elementAt(i);
@@ -167,34 +172,39 @@ void MsgOtherCharInfo::paint(mGraphics& g) {
     }
     if (!C::isTouch) paintCmd(g);
     if (isShowInfo)
-        MainTab::paintInfoEveryWhere(g, itemCur, nullptr, 0, xInfo, yInfo, itemCur->wInfo, itemCur->hInfo, false, obj,
-                                     0);
+        MainTab::paintInfoEveryWhere(g, itemCur, nullptr /* infoSS */, 0 /* typeborder */, xInfo, yInfo, itemCur->wInfo,
+                                     itemCur->hInfo, false /* isLv */, obj, 0 /* lvUpPlus */);
 }
 
 void MsgOtherCharInfo::paintClanLine(mGraphics& g) {
     const auto& clan = obj->clan;
-    const auto badge = clan ? Potion::getIconClan(clan->idIcon) : nullptr;
-    if (!badge || !badge->img) return;
+    const auto flag = clan ? Potion::getIconClan(clan->idIcon) : nullptr;
+    if (!flag || !flag->img) return;
     const auto& font = mFont::sans_7b_black;
     const int middle = xDia + wDia / 2;
-    Interface_Game::paintBadge(g, clan->idIcon, middle - font->getWidth(clan->name) / 2, yDia + 8, framepaint,
-                               lastTick);
+    Interface_Game::paintClanFlag(g, clan->idIcon, middle - font->getWidth(clan->name) / 2, yDia + 8, framepaint,
+                                  lastTick);
     font->drawString(g, clan->name, middle + 9, yDia + 2, mFont::CENTER);
 }
 
 void MsgOtherCharInfo::paintBars(mGraphics& g) {
     using I = Interface_Game;
-    constexpr int wBar = 66, hBar = 9, wStrip = 65, noNumber = -1;
+    constexpr int wBar = 66, hBar = 9, wStrip = 65, yText = 0, noText = -1, justLost = 0, noHeart = 0;
+    constexpr bool isMirrored = false, isShimmering = false;
     const int x = xDia + wDia / 2 - 29, y = yDia + 23;
-    const bool isMaster = obj->Lv == topLevel;
-    g.drawImage(isMaster ? I::imgIconMPHP2 : I::imgIconMPHP, x - 11, y, 0);
-    I::PaintHPMP(g, Potion::POTION_HP, obj->Hp, obj->maxHp, x, y, 0, hBar, wBar, noNumber, false, 0, false,
-                 obj->lvHeart);
-    I::PaintHPMP(g, Potion::POTION_MP, obj->Mp, obj->maxMp, x, y + 11, 0, hBar, wBar, noNumber, false, 0, false, 0);
-    const int level = isMaster ? obj->LvThongThao : obj->Lv,
-              progress = isMaster ? obj->percentThongThao : obj->percentLv;
-    mFont::sans_7_black->drawString(g, std::to_string(level) + " + " + MainItem::strGetPercent(progress, 1), x + 2,
-                                    y + 20, mFont::LEFT);
+    const bool isAtTopLevel = obj->Lv == topLevel;
+    g.drawImage(isAtTopLevel ? I::imgIconMPHP2 : I::imgIconMPHP, x - 11, y, 0);
+    I::PaintHPMP(g, Potion::POTION_HP, obj->Hp, obj->maxHp, x, y, yText, hBar, wBar, noText, isMirrored, justLost,
+                 isShimmering, obj->lvHeart);
+    I::PaintHPMP(g, Potion::POTION_MP, obj->Mp, obj->maxMp, x, y + 11, yText, hBar, wBar, noText, isMirrored, justLost,
+                 isShimmering, noHeart);
+    // The progress towards the next level counts in tenths of a percent.
+    constexpr int8_t inTenthsOfPercent = 1;
+    const int level = isAtTopLevel ? obj->LvThongThao : obj->Lv,
+              progress = isAtTopLevel ? obj->percentThongThao : obj->percentLv;
+    mFont::sans_7_black->drawString(
+        g, std::to_string(level) + " + " + MainItem::strGetPercent(progress, inTenthsOfPercent), x + 2, y + 20,
+        mFont::LEFT);
     g.setColor(0x133213);
     g.fillRect(x, y + 30, wStrip, 2);
     g.setColor(0x359F2E);
@@ -206,7 +216,7 @@ void MsgOtherCharInfo::paintBars(mGraphics& g) {
 void MsgOtherCharInfo::paintSlots(mGraphics& g) {
     for (int slot = 0; slot < slots; slot++) {
         const auto [x, y] = mposEquip[size_t(slot)];
-        if (slot < firstExtra) paintRect(g, x - 1, y - 1, wItem - 2, wItem - 2, BOR_NO, 3);
+        if (slot < firstMiddleSlot) paintRect(g, x - 1, y - 1, wItem - 2, wItem - 2, BOR_NO, 3);
         if (const Ref<MainItem> item = obj->hashEquip->get(slot)) {
             item->paintColor(g, x + wItem / 2 - 1, y + wItem / 2 - 1, wItem - 3);
             item->paint(g, x + wItem / 2 - 1, y + wItem / 2 - 1, wItem, 1);

@@ -6,7 +6,8 @@
 class InfoMemList;
 class MainObject;
 
-// Shows another player with all that he wears. His challenge to a duel, if there is one, can be accepted here.
+// Shows another player with all that he wears. When this dialog is opened from his challenge to a duel, it also has a
+// button that accepts the challenge.
 class MsgOtherCharInfo : public MsgDialog {
 public:
     void create(const Ref<MainObject>& obj);
@@ -24,18 +25,18 @@ public:
     Ref<MainObject> obj;
     // The width of the plate with the player's name.
     int sizeBanner = 120;
-    // Counts the ticks until the box about the selected item opens.
+    // Counts the ticks until the first box about an item opens. All later boxes open at once.
     int timeShowInfo = 0;
     // The top left corner of each slot.
     std::array<std::array<int, 2>, slots> mposEquip{};
     Ref<MainItem> itemCur;
     int xInfo = 0, yInfo = 0;
-    // The height of the player's titles, and how far down his figure stands, in pixels.
-    int ylechthanhtich = 0, yLechChar = 0;
+    int ylechthanhtich = 0;  // the height of the player's titles, in pixels
+    int yLechChar = 0;       // how many pixels his figure and its titles are moved down
     bool isShowInfo = false;
     // True when the player's titles have been looked up.
     bool isCheckTop = false;
-    // The challenge whose sender the player wants to see; empty once this dialog has opened.
+    // The challenge whose sender is about to be shown; empty once this dialog shows him.
     inline static ofHero<Ref<InfoMemList>> infoFight;
     Ref<iCommand> cmdfight;
 
@@ -45,7 +46,7 @@ private:
     void placeSlots();
     void select(int slot);
     // The two slots in the middle are there only while something is worn in them.
-    bool isThere(int slot) const;
+    bool isSlotShown(int slot) const;
     void findTitles();
     void paintClanLine(mGraphics& g);
     void paintBars(mGraphics& g);

@@ -28,13 +28,13 @@ using C = GameCanvas;
 using R = ReadMessenge;
 
 enum Command { CMD_LEAVE = 0, CMD_OPERATE = 1 };
-// Indexes of AvMain::imgEff_Blue. Pictures 1 to 4 are uncovered around the heart, piece by piece.
+// Indexes of AvMain::imgEff_Blue. Pictures 1 to 4 are the signs that paintSigns draws around the heart.
 enum Picture { BACKDROP = 0, COVER = 5, HEART = 6, TITLE = 7 };
 
-// The width of the hero's bar above the panel. A narrower screen doesn't show the bar.
+// The width of the bar with the hero's values at the top of the screen. A narrower screen doesn't show the bar.
 constexpr int wBar = 320;
-constexpr int heartSlot = 7, ticksToWait = 80, ticksPerBeat = 21;
-// The ticks of the operation at which its parts begin, and at which it ends.
+constexpr int heartSlot = 7, mostTicksForAnswer = 80, ticksPerBeat = 21;
+// An upgrade is shown as an operation. These are the ticks at which its parts begin and at which it ends.
 constexpr int blinkFrom = 115, cutFrom = 128, verdictAt = 158, endAt = 178;
 
 int calmFrame(int tick) { return tick % ticksPerBeat / 7; }
@@ -42,7 +42,7 @@ int calmFrame(int tick) { return tick % ticksPerBeat / 7; }
 // Returns the heart's frame during the operation: it beats faster and faster, and calms down at the verdict.
 int racingFrame(int tick) {
     constexpr int quickensAt = 63, racesAt = 88, calmsAt = 157;
-    constexpr char quickening[] = "1111122220000111222001122";
+    constexpr char quickening[] = "1111122220000111222001122";  // the frame of each tick
     if (tick < quickensAt) return calmFrame(tick);
     if (tick < racesAt) return quickening[tick - quickensAt] - '0';
     return tick < calmsAt ? (tick - racesAt) % 3 : calmFrame(tick - calmsAt);
@@ -71,11 +71,10 @@ void MsgUpdateHeart::create() {
     }
 }
 
-// Resets the workshop when it is opened, unless a verdict is still being played: the player may have left during an
-// operation, and the hero may wear another heart by now.
 void MsgUpdateHeart::Show(const Ref<MainScreen>& last) {
     ScreenUpgrade::Show(last);
-    if (Step != STEP_REST) return;
+    if (Step != STEP_REST) return;  // The window was open already, and the operation that it shows goes on.
+    // Forget an operation that was broken off when the window was last closed.
     stepUpgrade = STEP_NORMAL;
     itemHeart = nullptr;
     findHeart();
@@ -119,13 +118,13 @@ void MsgUpdateHeart::updatePointer() {
 
 void MsgUpdateHeart::update() {
     if (const auto below = lastScreen) below->update();
-    updateEffects();
-    if (stepUpgrade == STEP_UPGRADE) return operate();
-    if (stepUpgrade == STEP_WAIT_UPGRADE && ++tickStep >= ticksToWait) stepUpgrade = STEP_NORMAL;
+    stepEffects();
+    if (stepUpgrade == STEP_UPGRADE) return playOperation();
+    if (stepUpgrade == STEP_WAIT_UPGRADE && ++tickStep >= mostTicksForAnswer) stepUpgrade = STEP_NORMAL;
     playHeart = (playHeart + 1) % ticksPerBeat;
 }
 
-void MsgUpdateHeart::operate() {
+void MsgUpdateHeart::playOperation() {
     if (++playHeart >= endAt) {
         stepUpgrade = STEP_NORMAL;
         playHeart = 0;
@@ -155,7 +154,7 @@ void MsgUpdateHeart::paint(mGraphics& g) {
     const bool isOperated = stepUpgrade == STEP_UPGRADE;
     g.drawImage(piece(imgEff_Blue, TITLE), cx, y + 20, anchorCentre);
     g.drawImage(piece(imgEff_Blue, BACKDROP), cx, cy, anchorCentre);
-    if (isOperated && (playHeart < blinkFrom || C::gameTick % 3 != 0)) paintPieces(g);
+    if (isOperated && (playHeart < blinkFrom || C::gameTick % 3 != 0)) paintSigns(g);
     const int frame = isOperated ? racingFrame(playHeart) : calmFrame(playHeart);
     g.drawRegion(piece(imgEff_Blue, HEART), 0, 50 * frame, 48, 50, mGraphics::TRANS_NONE, float(cx), float(cy),
                  anchorCentre);
@@ -180,16 +179,18 @@ void MsgUpdateHeart::paintInfoHeart(mGraphics& g) {
     font->drawString(g, T::chetac + std::to_string(itemHeart->valueCheTac), x + 10, y + 33 + C::hText, mFont::LEFT);
 }
 
-// Four pictures are uncovered around the heart, piece by piece, five pixels a tick.
-void MsgUpdateHeart::paintPieces(mGraphics& g) {
+// Paints four signs around the heart. They appear one after the other, five pixels a tick.
+void MsgUpdateHeart::paintSigns(mGraphics& g) {
     const int drawn = 5 * (playHeart - 1);
-    // Returns how many pixels of a piece are shown: it begins to appear when `drawn` has passed `start`.
+    // Returns how many pixels of a part are shown. A part begins to appear when `drawn` is greater than `start`.
     const auto visible = [&](int start, int size) { return std::min(drawn - start, size); };
+    // Draws the rectangle (sx, sy, sw, sh) of a picture that is 2 * `half` pixels wide and high.
     const auto uncover = [&](int picture, int half, int sx, int sy, int sw, int sh) {
         if (sw > 0 && sh > 0)
             g.drawRegion(piece(imgEff_Blue, picture), sx, sy, sw, sh, mGraphics::TRANS_NONE,
                          float(middle().x - half + sx), float(middle().y - half + sy), 0);
     };
+    // The large ring, one quarter after the other.
     int v = visible(-5, 55);
     uncover(1, 55, 0, 55 - v, v, v);
     v = visible(50, 55);
@@ -198,15 +199,15 @@ void MsgUpdateHeart::paintPieces(mGraphics& g) {
     uncover(1, 55, 110 - v, 55, v, v);
     v = visible(160, 55);
     uncover(1, 55, 55 - v, 110 - v, v, v);
-
+    // The ring with triangles, from top to bottom.
     uncover(2, 45, 0, 0, 90, visible(215, 90));
-
+    // The square, from its top left corner.
     v = visible(290, 63);
     uncover(3, 32, 0, 0, v, v);
     v = visible(355, 64);
     uncover(3, 32, 62, 0, 2, v);
     uncover(3, 32, 0, 62, v, 2);
-
+    // The small ring, one quarter after the other.
     v = visible(420, 32);
     uncover(4, 32, 32 - v, 0, v, v);
     v = visible(450, 32);

@@ -1,8 +1,8 @@
 #pragma once
 #include "character/ScreenUpgrade.h"
 
-// The workshop that upgrades the heart which the hero wears. Its button starts a long animation, the operation, at
-// whose end the verdict is shown.
+// The workshop that upgrades the heart which the hero wears. The server's answer starts a long animation, the
+// operation, at whose end the verdict is shown.
 class MsgUpdateHeart : public ScreenUpgrade {
 public:
     static constexpr int8_t STEP_NORMAL = 0, STEP_UPGRADE = 1, STEP_WAIT_UPGRADE = 2;
@@ -33,6 +33,6 @@ public:
 private:
     void findHeart();
     Spot middle() const { return {x + w / 2, y + h / 2 + ylech}; }
-    void paintPieces(mGraphics& g);
-    void operate();
+    void paintSigns(mGraphics& g);
+    void playOperation();
 };

@@ -29,8 +29,8 @@ constexpr int plateColor = 0xD8BA89;
 
 int16_t times(int count, int factor) { return int16_t(std::clamp(count * factor, 0, INT16_MAX)); }
 
-// The distance from the middle of a row of two buttons to the middle of each.
-int aside() { return iCommand::wButtonCmd / 2 + 10; }
+// Half the distance between the middles of two buttons that stand side by side.
+int buttonOffset() { return iCommand::wButtonCmd / 2 + 10; }
 
 }  // namespace
 
@@ -60,22 +60,22 @@ void ScreenJoinItem::setInfoJoin(const std::string& info, const Slots& recipe) {
     cmdInputNum = command(T::soluong, CMD_AMOUNT);
     cmdAgain = command(T::gheptiep, CMD_AGAIN);
     const int row = y + h - hButton / 2 - (hasKeys ? hButton + 10 : 5);
-    cmdInputNum->setPos(C::hw - aside(), row, nullptr, T::soluong);
-    cmdOk->setPos(C::hw + aside(), row, nullptr, T::join);
+    cmdInputNum->setPos(C::hw - buttonOffset(), row, nullptr, T::soluong);
+    cmdOk->setPos(C::hw + buttonOffset(), row, nullptr, T::join);
     if (hasKeys) {
         cmdClose->setPos(C::hw, row + hButton, nullptr, T::close);
         backCMD = cmdClose;
     } else {
         cmdClose->setPos(x + w - 10, y + 20, MainTab::fraCloseTab, "");
     }
-    offer(commandList({cmdInputNum, cmdOk, cmdClose}));
+    showButtons(commandList({cmdInputNum, cmdOk, cmdClose}));
     numJoin = 1;
     Step = STEP_REST;
     tickStep = tickStop = 0;
     vecEff->removeAllElements();
 }
 
-void ScreenJoinItem::offer(const Commands& buttons) {
+void ScreenJoinItem::showButtons(const Commands& buttons) {
     vecCmd = buttons;
     choose(0);
 }
@@ -136,7 +136,7 @@ void ScreenJoinItem::setItemJoin(const Ref<MainItem>& item, bool ishardcode) {
     for (int i = 1; i < mItem.size(); i++)
         mItem[i]->numPotion = times(mItem[i]->numPotion, ishardcode ? numJoin : item->numPotion);
     numJoin = 1;
-    offer(commandList({}));
+    showButtons(commandList({}));
     Step = STEP_JOINING;
     tickStep = tickStop = 0;
 }
@@ -144,7 +144,7 @@ void ScreenJoinItem::setItemJoin(const Ref<MainItem>& item, bool ishardcode) {
 void ScreenJoinItem::update() {
     if (const auto below = lastScreen) below->update();
     if (Step == STEP_JOINING) updateStep();
-    updateEffects();
+    stepEffects();
 }
 
 void ScreenJoinItem::updateStep() {
@@ -160,18 +160,18 @@ void ScreenJoinItem::updateStep() {
 }
 
 void ScreenJoinItem::showProduct() {
-    playOpening(middleOf(0));
+    playBoxOpening(middleOf(0));
     Step = STEP_DONE;
     tickStep = tickStop = 0;
     mItem[0]->isRemove = false;
     const int hButton = iCommand::hButtonCmdNor;
     if (C::isTouchNoOrPC()) {
-        cmdAgain->setPos(C::hw - aside(), y + h - hButton - 10, nullptr, T::gheptiep);
-        cmdClose->setPosXY(C::hw + aside(), y + h - hButton - 10);
+        cmdAgain->setPos(C::hw - buttonOffset(), y + h - hButton - 10, nullptr, T::gheptiep);
+        cmdClose->setPosXY(C::hw + buttonOffset(), y + h - hButton - 10);
     } else {
         cmdAgain->setPos(C::hw, y + h - hButton / 2 - 5, nullptr, T::gheptiep);
     }
-    offer(commandList({cmdAgain, cmdClose}));
+    showButtons(commandList({cmdAgain, cmdClose}));
 }
 
 void ScreenJoinItem::paint(mGraphics& g) {
@@ -191,7 +191,7 @@ void ScreenJoinItem::paint(mGraphics& g) {
     }
     for (int i = 0; i < mItem.size(); i++) {
         paintRect(g, posUp[i].x, posUp[i].y, wItem, wItem, BOR_WHITE, 3);
-        // Equipment has no icon (`idIcon`) here, so its slot looks empty.
+        // In a recipe, equipment has no icon (`idIcon` is -1), so its slot looks empty.
         const auto item = mItem[i];
         if (item->isRemove || item->idIcon < 0) continue;
         const auto at = middleOf(i);

@@ -1,19 +1,18 @@
 #pragma once
 #include "character/ScreenUpgrade.h"
 
-// Shows a recipe of the server, which joins the materials on the left into the product on the right as many times as
-// the player likes. From ScreenUpgrade this screen uses only the effects and the way to close it: it has no bag, and
-// slots of its own.
+// Shows a recipe of the server: the materials on the left are joined into the product on the right, as often as the
+// player likes. This screen has no bag, and keeps its items in mItem instead of the slots that the workshops share.
 class ScreenJoinItem : public ScreenUpgrade {
 public:
     static constexpr int STEP_JOINING = 1, STEP_DONE = 2;
     static constexpr int hItem = 40;
 
     void create();
-    // Shows a recipe, which is the product followed by its ingredients.
+    // Shows a recipe: the product, followed by its ingredients.
     void setInfoJoin(const std::string& info, const Slots& recipe);
-    // Takes the server's product. The recipe was used as often as the product's count says or, if `ishardcode` is set,
-    // `numJoin` times.
+    // Shows how the ingredients become `item`, the product that the server has sent. The recipe was used `numJoin`
+    // times if `ishardcode` is set, otherwise as often as there are pieces of the product.
     void setItemJoin(const Ref<MainItem>& item, bool ishardcode);
 
     void paint(mGraphics& g) override;
@@ -31,7 +30,7 @@ public:
     inline static ofMap<Ref<ScreenJoinItem>> instance;
 
 private:
-    void offer(const Commands& buttons);
+    void showButtons(const Commands& buttons);
     void choose(int button);
     void updateStep();
     void showProduct();

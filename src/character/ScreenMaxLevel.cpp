@@ -116,7 +116,7 @@ void ScreenMaxLevel::paint(mGraphics& g) {
         paintCmd(g);
 }
 
-// Paints the title between two wheels, which show the level of mastery and the points that are left.
+// Paints the title between the level of mastery and the points that are left.
 void ScreenMaxLevel::paintHeader(mGraphics& g) {
     const int middle = x + w / 2, top = y + wItemCur;
     const bool isPlain = C::lowGraphic || !fraThongThao;

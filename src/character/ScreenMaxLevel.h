@@ -8,7 +8,7 @@ class ScreenMaxLevel : public MainScreen {
 public:
     static const Ref<ScreenMaxLevel>& gI();
     void create();
-    // Makes the list of attributes anew, and the window lower if the list needs less room.
+    // Makes the list of attributes anew, and reduces the window's height if the list needs less room.
     void setData();
     // Spends a point on the attribute in row `ac`.
     void setAction(int ac);

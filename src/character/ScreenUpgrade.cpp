@@ -102,30 +102,31 @@ void ScreenUpgrade::setStart(int8_t, int size) {
         layRing();
     else
         layColumns(size);
-    takeSlots();
+    makeEmptySlots();
     setPosCmd(nullptr);
     if (IdSelect < 0) return;
-    // `instance` must be set before getItemCurNew is called, as the commands of the bag's items come from it.
+    // The commands of the bag's items come from `instance`, so it must be set before getItemCurNew is called.
     instance = self(this);
     getItemCurNew();
 }
 
-void ScreenUpgrade::takeSlots() {
+void ScreenUpgrade::makeEmptySlots() {
     mItemUpgrade = Slots(posUp.size());
-    opened = self(this);
+    slotOwner = self(this);
 }
 
-bool ScreenUpgrade::isOpenAs(int8_t kind) { return typeRebuild == kind && hasSlots() && screens::isShown(self(this)); }
+bool ScreenUpgrade::isOpenAs(int8_t kind) { return typeRebuild == kind && ownsSlots() && screens::isShown(self(this)); }
 
+// Places the main slot, and the other slots in a ring around it.
 void ScreenUpgrade::layRing() {
     using namespace upgrading;
     struct Ring {
         const std::string& title;
+        // `slots` is their number, with the main slot. `put` is the command that puts an item into a slot, and `ask`
+        // the command that asks for the price.
         int slots, put, ask;
-        // The direction of the first slot, in degrees: clockwise from the right or, if `isMirrored`, counter-clockwise
-        // from below.
-        int angle;
-        bool isMirrored;
+        int angle;        // where the first slot of the ring lies: 0 is to the right, 90 below
+        bool isMirrored;  // if true, angle 0 is below and 90 to the right
     };
     const Ring ring =
         typeRebuild == RE_SIEU_NANGCAPITEM ? Ring{T::sieuCuonghoa, 6, CMD_PUT_SUPER, CMD_ASK_SUPER, 270, false}
@@ -137,7 +138,8 @@ void ScreenUpgrade::layRing() {
 
     // Even in a narrow window the ring is so wide that no slot covers another.
     const int radius = std::max(wSlots() / 2 - 20, wItem * 13 / 10);
-    const Spot main{x + wInven + wSlots() / 2 + 10, y + h / 2 - wItem / 2 - 10 + (isOrnate() ? wItem / 4 : 0)};
+    const Spot main{x + wInven + wSlots() / 2 + 10,
+                    y + h / 2 - wItem / 2 - 10 + (isSuperOrDialOrSkin() ? wItem / 4 : 0)};
     posUp = Array<Spot>(ring.slots, main);
     for (int i = 1; i < ring.slots; i++) {
         const int angle = CRes::fixangle(ring.angle + (i - 1) * (360 / (ring.slots - 1)));
@@ -148,21 +150,23 @@ void ScreenUpgrade::layRing() {
 
     cmdBovao = command(T::bovao, ring.put);
     cmdUpgrade = command(T::Upgrade, ring.ask);
-    // The workshops for dials and skins show their prices where other workshops have this button.
+    // The workshops for dials and outfits show their prices where other workshops have this button.
     if (C::isTouch && typeRebuild != RE_CUONG_HOA_DIAL && typeRebuild != RE_CUONG_HOA_SKIN)
         cmdUpgrade->setPos(main.x + wItem / 2, y + h - iCommand::hButtonCmdNor / 2 - 10, nullptr, T::Upgrade);
 }
 
+// Places the slots for ingredients in columns of three, and to their right the slot for the product.
 void ScreenUpgrade::layColumns(int size) {
     const int step = wItem + wItem / 4, first = x + wInven + wSlots() / 6 + 5, middle = y + h / 2 - wItem / 2 - 5;
     const int top = size > 3 ? middle - step : (size % 2 == 1 ? middle : y + h / 2 - 5) - step * (size / 2);
     posUp = Array<Spot>(size + 1);
     for (int i = 0; i < size; i++) posUp[i] = {first + i / 3 * step, top + i % 3 * step};
     posUp[size] = {first + wSlots() / 6 * 4, middle};
-    cmdUpgrade = command(joinsMany() ? T::join : T::Upgrade, upgrading::CMD_JOIN);
+    cmdUpgrade = command(joinsMaterials() ? T::join : T::Upgrade, upgrading::CMD_JOIN);
 }
 
-// Returns the width of the plate behind the title. It grows with the title, but leaves room for the cross at its end.
+// Returns the width of the plate behind the title. The plate grows with the title, but stays narrower than the screen:
+// the button that closes the window lies at its right end.
 int ScreenUpgrade::wPlate() const {
     return std::max(120, std::min(mFont::sans_7b_white->getWidth(nameScreen) + 28, MotherCanvas::w - 28));
 }
@@ -181,8 +185,8 @@ void ScreenUpgrade::update() {
         isShowInfo = false;
     else if (itemCur && IdSelect >= 0)
         updateShowInfo();
-    updateEffects();
-    if (Step != STEP_REST) updateSparkle();
+    stepEffects();
+    if (Step != STEP_REST) updateSmith();
     setStep();
     updateRepeating();
 }
@@ -193,8 +197,9 @@ void ScreenUpgrade::paint(mGraphics& g) {
     paintBackGr(g);
     paintLeft(g);
     C::resetTrans(g);
+    // The icon of the inbox, at (8, 3).
     Interface_Game::paintNumMess(g, 8 - Interface_Game::xNumMess, 3 - Interface_Game::yNumMess);
-    paintEff(g, -1);
+    paintEff(g, -1);  // the effects behind the slots
     paintTrade(g);
     paintPosItem(g);
     paintTiLe(g);
@@ -209,19 +214,20 @@ void ScreenUpgrade::paint(mGraphics& g) {
     paintSuper(g);
     Interface_Game::paintEffShowMoney(g, C::hw - Interface_Game::wMoneyEff / 2, GameScreen::h12plus, true, 0);
     paintChat(g);
-    paintEff(g, 0);
+    paintEff(g, 0);  // all effects; those behind the slots are painted a second time
 }
 
 void ScreenUpgrade::paintBackGr(mGraphics& g) {
     paintPaper(g, x, y - 17, w, h + 17, w, PAPER_NORMAL);
-    if (isOrnate()) {
+    if (isSuperOrDialOrSkin()) {
         if (!imgtron) {
-            imghoavan = mImage::createImage("/interface/u_hoavan.png");
-            imgtron = mImage::createImage("/interface/u_tron.png");
+            imghoavan = mImage::createImage("/interface/u_hoavan.png");  // the ornament in a corner
+            imgtron = mImage::createImage("/interface/u_tron.png");      // the circle around the main slot
         }
+        // In the top right corner the box "Auto" takes the place of the ornament.
+        constexpr int topRight = 1;
         for (int corner = 0; corner < 4; corner++)
-            // In the top right corner the box "Auto" takes the place of the ornament.
-            if (corner != 1 || !autoFlag())
+            if (corner != topRight || !autoFlag())
                 g.drawRegion(imghoavan, 0, 0, 35, 35, corner, float(corner < 2 ? x + w - 45 : x + 10),
                              float(corner % 2 == 0 ? y + h - 45 : y - 5), 0);
         g.drawImage(imgtron, middleOf(0).x, middleOf(0).y, anchorCentre);
@@ -269,7 +275,7 @@ bool* ScreenUpgrade::autoFlag() {
                                                 : nullptr;
 }
 
-// Returns the middle of the box: in the top right corner, above the line with the rate.
+// Returns the middle of the box "Auto". It lies in the top right corner, above the line with the rate.
 ScreenUpgrade::Spot ScreenUpgrade::autoBox() const {
     return {x + w - 22 - mFont::sans_7b_black->getWidth(autoLabel), y + 6};
 }
@@ -280,7 +286,8 @@ void ScreenUpgrade::paintAutoBox(mGraphics& g) {
     const auto at = autoBox();
     g.drawImage(imgBorderCombo, at.x, at.y, anchorCentre);
     mFont::sans_7b_black->drawString(g, autoLabel, at.x + 12, at.y - 5, mFont::LEFT);
-    if (*isOn) paintFrame(g, fraCheck, 2, at.x, at.y, G::TRANS_NONE, anchorCentre);
+    constexpr int ticked = 2;
+    if (*isOn) paintFrame(g, fraCheck, ticked, at.x, at.y, G::TRANS_NONE, anchorCentre);
 }
 
 void ScreenUpgrade::updatePointerCheckBox() {

@@ -11,12 +11,12 @@ class MainEffect;
 class MainItem;
 
 // A workshop: the bag on the left, slots on the right. It asks the server for everything, even to put an item into a
-// slot, and plays the server's verdict. This class upgrades equipment and joins many things into one; the other
-// workshops and the trade derive from it.
+// slot, and shows the server's verdict by an animation. This class upgrades equipment and joins many things into one;
+// the other workshops and the trade derive from it.
 class ScreenUpgrade : public MainScreen {
 public:
-    // The kinds of workshop, as the server numbers them. RE_SIEU_NANGCAPITEM is the super upgrade here, but on
-    // SplitScreen it means that sockets are punched with a dial's hammer.
+    // The kinds of workshop, as the server numbers them. RE_SIEU_NANGCAPITEM is the super upgrade here; on SplitScreen
+    // it punches sockets with a dial's hammer.
     static constexpr int8_t RE_SPLIT = 0, RE_KHAM = 1, RE_DUT = 2, RE_LAY = 3, RE_NANGCAPDA = 4, RE_NANGCAPITEM = 5,
                             RE_TRADE = 6, RE_CHUYEN_HOA = 7, RE_RELIC_CHEST = 8, RE_RELIC_SKILL = 9, RE_HOAN_MY = 10,
                             RE_KICH_AN = 11, RE_CONG_CHE_TAC = 12, RE_DA_SIEU_CAP = 13, RE_DO_9X = 14,
@@ -29,9 +29,9 @@ public:
     static constexpr int16_t CHARM_VIP = 323, CHARM = 339, DIAL_HAMMER = 457;
     static constexpr int SLOT_MAIN = 0, SLOT_LUCKY = 1, SLOT_INSURANCE = 2, SLOT_SHIELD = 3;
     // Values of Step while the verdict of an upgrade is played (setStep of this class).
-    static constexpr int STEP_REST = 0, STEP_SUCCESS = 1, STEP_FAILURE = 2, STEP_HOLD = 3;
-    // In workshops with two slots the values of Step for holding the result and for a failure are swapped.
-    static constexpr int STEP_PAIR_HOLD = 2, STEP_PAIR_FAILURE = 3;
+    static constexpr int STEP_REST = 0, STEP_SUCCESS = 1, STEP_FAILURE = 2, STEP_SHOW_RESULT = 3;
+    // In workshops with two slots the last two values are swapped.
+    static constexpr int STEP_SHOW_RESULT_TWO_SLOTS = 2, STEP_FAILURE_TWO_SLOTS = 3;
     static constexpr int CMD_CLOSE = -1;
 
     using Commands = Ref<mVector<iCommand>>;
@@ -71,16 +71,17 @@ public:
 
     // -- The bag -------------------------------------------------------------------------------------------------
     virtual void paintInven(mGraphics& g);
-    // Marks an item of the bag that lies in a slot; (x, y) is the bottom left of its cell in the bag.
+    // Marks an item of the bag if it also lies in a slot; (x, y) is the bottom left of its cell in the bag.
     virtual void paintIconUpgrade(mGraphics& g, int x, int y, const Ref<MainItem>& item);
-    // paintlockShow darkens the cell of an item that the workshop does not take, paintlockTrade the cell of an item
-    // that may not be traded. (x, y) is the middle of the cell.
+    // These darken a cell whose middle is (x, y): paintlockShow if the workshop does not take the item, paintlockTrade
+    // if the item may not be traded.
     virtual void paintlockShow(mGraphics& g, const Ref<MainItem>& item, int x, int y);
     virtual void paintlockTrade(mGraphics& g, const Ref<MainItem>& item, int x, int y) {}
     virtual void setPosInfo();
     void setPosInfo(const Ref<MainItem>& item, int x, int y);
     void updateShowInfo();
-    // Keeps the selection in the bag, scrolls to it and shows its commands.
+    // Moves the selection back into the bag if it lies outside, and shows the commands of the selected item. On devices
+    // with keys, also scrolls to this item.
     virtual void getItemCurNew();
     // Sets itemCur to the selected item, and returns the commands that this item offers; may be empty.
     virtual Commands getMenuActionItem();
@@ -96,29 +97,29 @@ public:
     virtual void setDataUpgrade();
     void setRotCap();  // works out valueRotCap
     void setInfo_money(int tile, int peso, int ruby, int topaz);
-    // Fills the slots with the ingredients, then their product.
+    // Fills the slots: the last one with the product, those before it with the ingredients.
     void setInfo(const Slots& listItem);
     // Returns the copy of an item of the bag that is shown in a slot.
     static Ref<MainItem> slotCopy(const Ref<MainItem>& item, int16_t count);
     // Returns the item in a slot; empty also when there is no such slot.
     static Ref<MainItem> slot(int i) { return i >= 0 && i < mItemUpgrade.size() ? mItemUpgrade[i] : nullptr; }
-    // Returns whether this workshop owns the slots, which all workshops share. The workshop that was opened last owns
-    // them; the server's answer to another workshop comes too late.
-    bool hasSlots() { return opened.get() == self(this); }
+    // All workshops share the slots. They belong to the workshop that was opened last; the server's answers to other
+    // workshops come too late.
+    bool ownsSlots() { return slotOwner.get() == self(this); }
     // Returns whether this workshop is of that kind, was opened last and is still shown.
     bool isOpenAs(int8_t kind);
-    static void emptySlots() { mItemUpgrade = Slots(mItemUpgrade.size()); }
+    static void clearSlots() { mItemUpgrade = Slots(mItemUpgrade.size()); }
 
     // -- The verdict ---------------------------------------------------------------------------------------------
     // Plays the server's verdict in a workshop of that kind. When the player has left the workshop, only the verdict's
     // text is shown.
     static void showVerdict(const Ref<ScreenUpgrade>& workshop, int8_t kind, const std::string& text, int step);
-    virtual void setStep();
-    // Looks at the bag again after an upgrade, and puts luck and insurance back into their slots.
+    virtual void setStep();  // plays the verdict of an upgrade, tick by tick
+    // Updates the selection after an upgrade has changed the bag, and puts luck and insurance back into their slots.
     virtual void updateNewUpgrade();
     // Plays how the item in the second slot flies into the first slot, and then the verdict.
     void updateKHAM();
-    void updateEff();
+    void updateEff();  // adds new effects during an upgrade; stepEffects moves all effects on
     // Paints the effects that lie behind the slots (`level` -1), or all of them (0).
     void paintEff(mGraphics& g, int level);
     void createEff(int16_t type, int subtype, int x, int y, int xTo, int yTo);
@@ -128,7 +129,7 @@ public:
     // Called when the player has accepted a price while the box "Auto" was ticked. Repeated upgrades may spend only
     // this currency and what lies in the slots now.
     static void beginRepeating(int8_t currency);
-    // Ends repeated upgrades, as the player does something else or is asked for a new price. "Auto" stays ticked.
+    // Ends repeated upgrades when the player does something else or is asked for a new price. "Auto" stays ticked.
     static void endRepeating();
     void startUpgradeItemAuto();
     void startUpgradeSuperItemAuto();
@@ -141,15 +142,12 @@ public:
     static std::string getNameMaterialLost(const Array<int>& check);
 
     int x = 0, y = 0, w = 0, h = 0;
-    // The side of a cell of the bag and of a slot, in pixels.
-    int wItem = 24;
-    int lech = 10;  // the window's margin, in pixels
+    int wItem = 24;  // the side of a cell of the bag and of a slot, in pixels
+    int lech = 10;   // the window's margin, in pixels
     int xInven = 0, yInven = 0, wInven = 0, hInven = 0;
     int maxNumItemW = 1;  // the number of the bag's columns
-    // Where the line with the rate begins.
-    int xTiLe = 0;
-    // The top left of each slot.
-    Array<Spot> posUp;
+    int xTiLe = 0;        // where the line with the rate begins
+    Array<Spot> posUp;    // the top left of each slot
     std::string nameScreen;
     int8_t typeRebuild = 0;
     int8_t typeShowItem = 0;  // a SHOWITEM_ constant, or 0 if the workshop takes every item
@@ -157,14 +155,11 @@ public:
     // The items in the bag. In most workshops this is the hero's own list, not a copy.
     Items vecInventory;
     Ref<ListNew> list;
-    // The selected cell; -1 for none.
-    int IdSelect = 0;
-    // Where the selection is: 0 in the bag, 1 in the slots, which only a trade allows.
-    int indexAreaSellect = 0;
+    int IdSelect = 0;          // the selected cell; -1 for none
+    int indexAreaSellect = 0;  // where that cell is. 0: in the bag; 1: in the slots, which only a trade allows
     Ref<MainItem> itemCur;
     bool isShowInfo = false;
-    // Counts the ticks until the box about the selected item opens.
-    int8_t timeShowInfo = 0;
+    int8_t timeShowInfo = 0;  // counts the ticks until the box about the selected item opens
     int xInfo = 0, yInfo = 0;
 
     // The buttons of a touch screen.
@@ -178,35 +173,33 @@ public:
     // The text of the server's verdict, shown when its animation is over.
     std::string showServer;
     int Step = STEP_REST;
-    // The present tick of the verdict's animation, and the tick in which the last flying item arrives.
-    int tickStep = 0, tickStop = 0;
-    // The next slot whose item flies to the target.
-    int indexStep = 1;
+    int tickStep = 0;   // the present tick of the verdict's animation
+    int tickStop = 0;   // the tick of that animation in which the last flying item arrives
+    int indexStep = 1;  // the next slot whose item flies to the target
     Ref<mVector<MainEffect>> vecEff;
-    // The frame of the hammering smith, the frame after which he rests, and whether he is at work.
-    int frameEff = 0, frameEndEff = 0;
-    bool isRunEff = false;
-    // When the pause before the next automatic attempt began.
+    int frameEff = 0;       // the frame of the hammering smith
+    int frameEndEff = 0;    // the frame after which he rests
+    bool isRunEff = false;  // whether he is at work
+    // The time at which the pause before the next automatic attempt began.
     int64_t timeStartUpgradeItemAuto = 0, timeStartUpgradeSuperItemAuto = 0;
-    // In percent: a dial's chance to lose a level, how much insurance lowers that, and the luck of a dial or a skin.
-    int valueTileRotCap = 0, valueBaoHiem = 0, valueMayMan = 0;
+    int valueTileRotCap = 0;  // a dial's chance to lose a level, in percent
+    int valueBaoHiem = 0;     // by how many percent insurance lowers that chance
+    int valueMayMan = 0;      // the luck of a dial or an outfit, in percent
 
     inline static ofMap<Ref<ScreenUpgrade>> instance;
-    // The kind of workshop that was opened last: the shop for materials leads back to it.
+    // The kind of workshop that was opened last. It decides to which workshop the shop for materials leads back.
     inline static ofHero<int8_t> curTypeShop = -1;
-    // The items in the slots of the open workshop, and those that the next automatic attempt needs again.
-    inline static ofHero<Slots> mItemUpgrade;
-    inline static ofHero<Slots> mItemUpgradeSaveTemp = Slots(6);
+    inline static ofHero<Slots> mItemUpgrade;  // the items in the slots of the workshop that was opened last
+    inline static ofHero<Slots> mItemUpgradeSaveTemp = Slots(6);  // what the next automatic attempt needs again
 
-    // Tables of the server. By the item's level: what an upgrade takes, and its rate in tenths of a percent. By the
-    // strength of the stones, from 1 on: the rate of joining them, in percent.
-    inline static ofRun<Array<Ref<MainDataUpgrade>>> mTemMaterialUpgrade;
-    inline static ofRun<Array<int16_t>> mTileUpdate;
-    inline static ofRun<Array<int16_t>> mTileGhepDa;
-    // Luck adds mTileUpdate / valueLucky percent to an upgrade's chance: 10 doubles the chance, 20 adds half of it.
+    // Tables of the server. The first two have an entry for each level of the item that is upgraded.
+    inline static ofRun<Array<Ref<MainDataUpgrade>>> mTemMaterialUpgrade;  // the materials that an upgrade takes
+    inline static ofRun<Array<int16_t>> mTileUpdate;                       // its rate, in tenths of a percent
+    inline static ofRun<Array<int16_t>> mTileGhepDa;  // the rate of joining stones in percent, by their strength
+    // How luck raises an upgrade's chance. 10: it doubles the chance; 20: it adds half of the chance; 1: not at all.
     inline static ofHero<int> valueLucky = 1;
-    // The chances to lose a level and to succeed, in percent.
-    inline static ofHero<int> valueRotCap = 0, valueTile = 0;
+    inline static ofHero<int> valueRotCap = 0;  // the chance to lose a level, in percent
+    inline static ofHero<int> valueTile = 0;    // the chance to succeed, in percent
     // The prices in peso, ruby and topaz.
     inline static ofHero<int> valueMonney_1 = 0, valueMonney_2 = 0, valueMonney_3 = 0;
 
@@ -216,8 +209,8 @@ public:
                                isUpgradeItemSucess = false;
     inline static ofHero<bool> isClickUpgradeSuperItemToSucess = false, isContinueUpgradeSuperItem = false,
                                isUpgradeSuperItemSucess = false;
-    // A skin's upgrade repeats itself too. isNextStepUpgradeSkin: the stones for the next attempt have been sent back
-    // to their slots, and the request follows after a pause.
+    // The upgrade of an outfit repeats itself too. isNextStepUpgradeSkin: the stones for the next attempt have been
+    // sent back to their slots, and the request follows after a pause.
     inline static ofHero<bool> isClickUpgradeSkinToSucess = false, isContinueUpgradeSkin = false,
                                isNextStepUpgradeSkin = false;
     // The currency that repeated upgrades of items may spend: peso (1) or ruby (2); -1 for none.
@@ -227,7 +220,7 @@ protected:
     static constexpr int CMD_PUT_SKIN = 13, CMD_ASK_SKIN = 14;
 
     // Makes this workshop the owner of the shared slots, which are made anew: an empty slot for each place in posUp.
-    void takeSlots();
+    void makeEmptySlots();
 
     // Makes a command that belongs to this screen.
     Ref<iCommand> command(const std::string& caption, int index, int subIndex = -1);
@@ -257,35 +250,36 @@ protected:
     void setPosInfoUnder(int top, int scroll, int cell);
     // Scrolls a grid. Returns true while it moves or the finger holds it.
     static bool moveGrid(ListNew& scroller);
-    void setPutOrTake(bool isIn);
-    // Makes a dialog in which the player types an answer, and keeps it in `input`. The caller shows it.
+    void setPutOrTakeCommand(bool isIn);
+    // Makes a dialog in which the player types an answer. The dialog is stored in `input`; the caller shows it.
     Ref<InputDialog> newInput(const std::string& prompt, const Ref<iCommand>& confirm, bool isNumber,
                               const std::string& title);
     // Returns the number that was typed into `input`; 1 if it is negative or no number.
     int typedAmount() const;
 
-    void updateEffects();
+    void stepEffects();
     void burstAt(int16_t type, Spot at, int subtype = 0) { createEff(type, subtype, at.x, at.y, at.x, at.y); }
     void flyBetween(Spot from, Spot to);
-    // Starts the effects of a verdict: the word for it, a sound, and stars or smoke. A success also opens a box.
+    // Plays a sound, and shows the word "success" or "failure" at `at`, with stars or smoke. After a success, a box
+    // also opens at `box`.
     void playVerdict(bool isSuccess, Spot at, Spot box);
-    void playOpening(Spot at);
+    void playBoxOpening(Spot at);
     static void playHammerSounds();
-    // Returns how many ticks an item flies from the first of two slots to the second; `room` is the width for both.
-    static int pairTicks(int room) { return room / 6 * 4 / 5 + 11; }
+    // Returns how many ticks an item flies between two slots. `room` is the width of the area that holds both.
+    static int flightTicks(int room) { return room / 6 * 4 / 5 + 11; }
     // Counts the ticks for which the result is shown. When they are over, sets Step back to STEP_REST and returns true.
-    bool holdIsOver(int ticks = 20);
+    bool countDownToRest(int ticks = 20);
     // Called when the verdict of an upgrade (setStep) has been played.
     virtual void afterUpgrade();
     // Called when the verdict of a socketing (updateKHAM) has been played.
-    virtual void afterSocketing() {}
+    virtual void afterKHAM() {}
     // Returns whether the pause between two automatic attempts, which began at `since`, is over.
     static bool isPauseOver(int64_t since);
-    // Returns whether a press that asks for the price is accepted. While the server works on an attempt, none is. An
-    // accepted press ends repeated upgrades.
+    // Returns whether the player may ask for the price now. He may not while the server works on an attempt. If he may,
+    // this ends repeated upgrades.
     static bool acceptPriceRequest();
     void awaitVerdict();
-    // When the automatic attempt that has no verdict yet was sent; 0 for none.
+    // When the automatic attempt was sent whose verdict has not come yet; 0 for none.
     int64_t timeAttempt = 0;
 
 private:
@@ -296,21 +290,21 @@ private:
     void paintAutoBox(mGraphics& g);
     void tapBag();
     void keepSelection();
-    void putIn(int subIndex);
+    void putOrTake(int subIndex);
     void askAmount(int8_t step);
-    // Sends a step of the upgrade that this screen serves.
+    // Sends a step of this workshop's upgrade to the server.
     void request(int8_t step, int16_t id, int8_t flag, int8_t count);
-    bool joinsMany() const { return typeRebuild == RE_GHEP_NHIEU_NGLIEU_THANH_1; }
-    // Returns whether the workshop has ornaments in its corners and a circle around the main slot.
-    bool isOrnate() const {
+    bool joinsMaterials() const { return typeRebuild == RE_GHEP_NHIEU_NGLIEU_THANH_1; }
+    // These workshops have ornaments in their corners and a circle around the main slot.
+    bool isSuperOrDialOrSkin() const {
         return typeRebuild == RE_SIEU_NANGCAPITEM || typeRebuild == RE_CUONG_HOA_DIAL ||
                typeRebuild == RE_CUONG_HOA_SKIN;
     }
-    void updateSparkle();
+    void updateSmith();
     void updateRepeating();
     void flyNext(int target);
 
-    inline static ofHero<Weak<ScreenUpgrade>> opened;
+    inline static ofHero<Weak<ScreenUpgrade>> slotOwner;
     Ref<mImage> imghoavan, imgtron;
     Ref<FrameImage> fraEffUpgrade;
 };

@@ -91,7 +91,7 @@ void ScreenUpgrade::paintInven(mGraphics& g) {
 }
 
 void ScreenUpgrade::paintGrid(mGraphics& g, const Items& items, int cells, int top, int scroll, int selected) {
-    const auto corner = [&](int cell) { return Spot{rest(cell, maxNumItemW) * wItem, cell / maxNumItemW * wItem}; };
+    const auto corner = [&](int cell) { return Spot{mod(cell, maxNumItemW) * wItem, cell / maxNumItemW * wItem}; };
     g.setClip(xInven - 1, top + 1, wInven + 2, hInven - 1);
     g.translate(xInven, top - scroll);
     for (int i = 0; i < items->size(); i++) {
@@ -122,7 +122,7 @@ void ScreenUpgrade::paintSelected(mGraphics& g, int cellX, int cellY) {
     if (!C::isSmallScreen) g.drawRect(cellX + 2, cellY + 2, wItem - 4, wItem - 4);
 }
 
-// Marks items that lie in the slots. The last two slots don't count: they only show what the upgrade needs.
+// Marks items that lie in the slots. The last two slots don't count: in an upgrade they only show what it needs.
 void ScreenUpgrade::paintIconUpgrade(mGraphics& g, int px, int py, const Ref<MainItem>& item) {
     for (int i = 0; i < mItemUpgrade.size() - 2; i++)
         if (isSame(slot(i), item->ID, item->typeObject)) g.drawImage(imgcheck, px, py, anchorBottomLeft);
@@ -210,12 +210,12 @@ void ScreenUpgrade::getItemCurNew() {
 ScreenUpgrade::Commands ScreenUpgrade::getMenuActionItem() {
     if (const auto item = vecInventory->elementAt(IdSelect)) itemCur = item;
     if (typeRebuild == RE_SIEU_NANGCAPITEM || typeRebuild == RE_CUONG_HOA_DIAL) setRotCap();
-    if (!itemCur || joinsMany()) return {};
-    setPutOrTake(isGetItemUpgrade(itemCur->ID, itemCur->typeObject));
+    if (!itemCur || joinsMaterials()) return {};
+    setPutOrTakeCommand(isGetItemUpgrade(itemCur->ID, itemCur->typeObject));
     return itemCur->getActionUpgrade();
 }
 
-void ScreenUpgrade::setPutOrTake(bool isIn) {
+void ScreenUpgrade::setPutOrTakeCommand(bool isIn) {
     cmdBovao->caption = isIn ? T::layra : T::bovao;
     cmdBovao->subIndex = isIn ? 0 : 1;
 }
@@ -240,7 +240,7 @@ void ScreenUpgrade::setPosCmd(const Commands& commands) {
     menuCMD = first ? setPosCMD(first, POS_LEFT) : nullptr;
     if (second) backCMD = setPosCMD(second, POS_RIGHT);
     vecCmd->addElement(cmdClose);
-    if (joinsMany()) {
+    if (joinsMaterials()) {
         left = cmdUpgrade;
     } else if (typeRebuild == RE_CUONG_HOA_DIAL || typeRebuild == RE_CUONG_HOA_SKIN) {
         right = cmdUpgrade;
@@ -270,7 +270,7 @@ void ScreenUpgrade::setPosInfo() { setPosInfoUnder(yInven, list->cmx, IdSelect);
 
 void ScreenUpgrade::setPosInfoUnder(int top, int scroll, int cell) {
     setPosInfo(itemCur, xInven, top + wItem * (quot(cell, maxNumItemW) + 1) - scroll + 4);
-    // The box must not cover the slots. On a narrow screen it may touch the left edge for that.
+    // The box must not cover the slots, even if it then touches the left edge of the screen.
     if (itemCur) xInfo = std::max(std::min(xInfo, xInven + wInven - itemCur->wInfo), 0);
 }
 
@@ -290,7 +290,7 @@ void ScreenUpgrade::commandPointer(int index, int subIndex) {
         case CMD_PUT:
         case CMD_PUT_SUPER:
         case CMD_PUT_DIAL:
-            return putIn(subIndex);
+            return putOrTake(subIndex);
         case CMD_ASK:
         case CMD_ASK_SUPER:
         case CMD_ASK_DIAL:
@@ -326,9 +326,9 @@ void ScreenUpgrade::request(int8_t step, int16_t id, int8_t flag, int8_t count) 
         service.Upgrade_Item(step, id, flag);
 }
 
-void ScreenUpgrade::putIn(int subIndex) {
+void ScreenUpgrade::putOrTake(int subIndex) {
     // The slots must not change while the server works on what lies in them.
-    if (OnePress::isAwaited(OnePress::Workshop)) return;
+    if (OnePress::isAnswerAwaited(OnePress::Workshop)) return;
     const int8_t step = itemCur ? stepFor(*itemCur) : int8_t(-1);
     const bool isDial = typeRebuild == RE_CUONG_HOA_DIAL, isPlain = !isDial && typeRebuild != RE_SIEU_NANGCAPITEM;
     if (step < 0 || (isPlain && step == R::UPGRADE_STEP_BAO_HIEM_2)) return;

@@ -1,6 +1,7 @@
 #pragma once
 
-// The commands of the upgrade screen. The workshops that derive from it number their own.
+// The commands of the upgrade screen. The workshops that derive from it number their own. The commands with PUT put the
+// selected item into a slot or take it out, and those with ASK ask the server for the price.
 namespace upgrading {
 
 enum Command {
@@ -13,7 +14,7 @@ enum Command {
     CMD_SUPER_INSURANCE_AMOUNT = 6,
     CMD_DIAL_LUCK_AMOUNT = 7,
     CMD_DIAL_INSURANCE_AMOUNT = 8,
-    CMD_JOIN = 10,
+    CMD_JOIN = 10,  // makes one thing of the materials in the slots
     CMD_PUT_DIAL = 11,
     CMD_ASK_DIAL = 12
 };

@@ -15,8 +15,9 @@
 
 namespace {
 
-// In percent: a super upgrade's chance to lose a level, and how much each insurance and the shield lower it.
-constexpr int superRisk = 80, perInsurance = 15, perShield = 20;
+constexpr int superRisk = 80;     // the risk that a failed super upgrade costs a level, in percent
+constexpr int perInsurance = 15;  // how much each insurance takes off this risk
+constexpr int perShield = 20;     // how much a shield takes off this risk, or off that of a dial
 // An item that has reached this level does not fall below it.
 constexpr int safeLevel = 10;
 
@@ -41,8 +42,8 @@ void ScreenUpgrade::setDataUpgrade() {
         const auto known = MainItem::hashMaterialTem->get(id);
         if ((color != -1 && color != item->colorName) || !known || next >= mItemUpgrade.size()) continue;
         const auto held = MainItem::getItemVec(category, id, vecInventory);
-        const int8_t mark = held && held->numPotion >= needed ? COLOR_YELLOW : COLOR_RED;
-        mItemUpgrade[next++] = make<MainItem>(category, known->ID, known->idIcon, needed, mark, int8_t(0));
+        const int8_t shownColor = held && held->numPotion >= needed ? COLOR_YELLOW : COLOR_RED;
+        mItemUpgrade[next++] = make<MainItem>(category, known->ID, known->idIcon, needed, shownColor, int8_t(0));
     }
 }
 
@@ -69,12 +70,13 @@ void ScreenUpgrade::setInfo(const Slots& listItem) {
 
 void ScreenUpgrade::paintTiLe(mGraphics& g) {
     const auto item = slot(SLOT_MAIN);
-    if (joinsMany() || typeRebuild == RE_CUONG_HOA_DIAL) {
-        paintRate(g, joinsMany() ? T::tile + percent(valueTile) : T::tilerot + percent(valueRotCap));
+    if (joinsMaterials() || typeRebuild == RE_CUONG_HOA_DIAL) {
+        paintRate(g, joinsMaterials() ? T::tile + percent(valueTile) : T::tilerot + percent(valueRotCap));
         paintPrices(g, yInven + hInven - 20);
     } else if (item && typeRebuild == RE_SIEU_NANGCAPITEM) {
         paintRate(g, T::tilerot + percent(valueRotCap));
     } else if (item && item->LvUpgrade >= 0 && item->LvUpgrade < mTileUpdate.size()) {
+        // The rate is in tenths of a percent. Luck adds as much again (valueLucky is 10) or half as much (20).
         const int rate = mTileUpdate[item->LvUpgrade];
         paintRate(g, T::tile + percent(rate / 10) + (slot(SLOT_LUCKY) ? " + " + percent(quot(rate, valueLucky)) : ""));
     }
@@ -93,9 +95,9 @@ void ScreenUpgrade::paintPrices(mGraphics& g, int top) {
     const int wBox = Interface_Game::wMoneyEff - 50, xBox = std::min(xInven + wInven + 20, x + w - wBox - 7);
     const int wCoin = fraMoney ? fraMoney->frameWidth : 0;
     paintRect(g, xBox, top, wBox, 30, BOR_WHITE, 4);
-    for (const auto& price : {Price{0, 0, 0, mFont::sans_7_yellow, getMoneyShortText(valueMonney_1)},
-                              Price{1, 48, 0, mFont::sans_7_red, getDotNumber(valueMonney_2)},
-                              Price{7, 0, 15, mFont::sans_7_green, getMoneyShortText(valueMonney_3)}}) {
+    for (const auto& price : {Price{0, 0, 0, mFont::sans_7_yellow, getMoneyShortText(valueMonney_1)},     // peso
+                              Price{1, 48, 0, mFont::sans_7_red, getDotNumber(valueMonney_2)},            // ruby
+                              Price{7, 0, 15, mFont::sans_7_green, getMoneyShortText(valueMonney_3)}}) {  // topaz
         const int from = xBox + Interface_Game::mini - 3 + price.dx;
         paintFrame(g, fraMoney, price.frame, from + wCoin / 2, top + 9 + price.dy, mGraphics::TRANS_NONE, anchorCentre);
         price.font->drawString(g, " " + price.text, from + wCoin - 1, top + 4 + price.dy, mFont::LEFT);

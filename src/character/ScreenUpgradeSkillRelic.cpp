@@ -92,14 +92,14 @@ void ScreenUpgradeSkillRelic::update() {
     marName->update2();
 }
 
-void ScreenUpgradeSkillRelic::afterSocketing() {
+void ScreenUpgradeSkillRelic::afterKHAM() {
     updateNewUpgrade();
     if (const auto skill = slot(0))
         GlobalService::gI()->Relic_Upgrade(R::RE_RELIC_SKILL_SET, skill->ID, skill->typeObject, 1);
-    emptySlots();
+    clearSlots();
 }
 
-// Updates the list's entry for the skill in the first slot, as the server may have sent a new object for that skill.
+// Updates the list's entry for the skill in the first slot, as a message may have made a new object for that skill.
 void ScreenUpgradeSkillRelic::updateNewUpgrade() {
     const auto fresh = slot(0) ? Skill_Info::getSkillFromID(slot(0)->ID) : nullptr;
     for (int i = 0; fresh && i < vecSkill->size(); i++)
@@ -115,7 +115,7 @@ void ScreenUpgradeSkillRelic::getItemCurNew() {
 
 void ScreenUpgradeSkillRelic::updatekey() {
     if (Step != STEP_REST) return;
-    for (const int direction : {1, 3}) {
+    for (const int direction : {1, 3}) {  // up and down
         if (!C::keyMove(direction)) continue;
         C::ClearkeyMove(direction);
         IdSelect += direction == 1 ? -1 : 1;

@@ -4,11 +4,11 @@
 class MarqueeText;
 class Skill_Info;
 
-// The workshop that raises the relic power of an active skill. It shows the hero's skills in place of the bag.
+// The workshop that raises the relic power of an active skill. It shows the hero's active skills in place of the bag.
 class ScreenUpgradeSkillRelic : public ScreenUpgrade {
 public:
     void create();
-    void begin() { takeSlots(); }
+    void begin() { makeEmptySlots(); }
 
     void update() override;
     void commandPointer(int index, int subIndex) override;
@@ -26,7 +26,7 @@ public:
 
 protected:
     void paintLeft(mGraphics& g) override;
-    void afterSocketing() override;
+    void afterKHAM() override;
 
 private:
     void layCommands();

@@ -1,4 +1,5 @@
-// Plays the server's verdict before its text is shown, and repeats upgrades when the player has ticked the box "Auto".
+// Workshops: the animation of the server's verdict, and the upgrades that repeat themselves when the player has ticked
+// the box "Auto".
 #include <algorithm>
 
 #include "character/ScreenUpgrade.h"
@@ -25,13 +26,16 @@ namespace {
 using C = GameCanvas;
 using R = ReadMessenge;
 
-// The last tick at which an item starts to fly. Items that are still in their slots after it stay there.
-constexpr int lastFlight = 50;
-// How long to wait for the verdict of an automatic attempt, in milliseconds. None comes when the server has refused the
-// attempt by a plain dialog.
+// After this tick of the animation no more items begin to fly.
+constexpr int lastFlightTick = 50;
+// How many milliseconds the game waits for the verdict of an automatic attempt. When the server has refused the attempt
+// by a plain dialog, no verdict comes.
 constexpr int64_t timeToWait = 10'000;
 
-bool isCurrency(int8_t chosen) { return chosen == 1 || chosen == 2; }
+constexpr int8_t peso = 1, ruby = 2;
+bool isCurrency(int8_t chosen) { return chosen == peso || chosen == ruby; }
+
+constexpr int savedSlots = 6;  // the size of mItemUpgradeSaveTemp
 
 }  // namespace
 
@@ -51,7 +55,7 @@ void ScreenUpgrade::createEff(int16_t type, int subtype, int atX, int atY, int t
     vecEff->addElement(GameScreen::createEffectEndTime(type, subtype, atX, atY, time, 0, nullptr));
 }
 
-void ScreenUpgrade::updateEffects() {
+void ScreenUpgrade::stepEffects() {
     for (int i = 0; i < vecEff->size(); i++) {
         const auto effect = vecEff->elementAt(i);
         if (!guarded("an effect of a workshop", [&] { effect->update(); }) || effect->isStop)
@@ -72,12 +76,13 @@ void ScreenUpgrade::flyBetween(Spot from, Spot to) {
 
 void ScreenUpgrade::playVerdict(bool isSuccess, Spot at, Spot box) {
     mSound::playSound(isSuccess ? Sound_Key::SOUND_EFF_THANH_CONG : Sound_Key::SOUND_EFF_THAT_BAI);
-    burstAt(Effect_End::END_UPGRADE_5, at, (C::language == 1 ? 2 : 0) + (isSuccess ? 0 : 1));
+    const int firstWord = C::language == 1 ? 2 : 0, word = firstWord + (isSuccess ? 0 : 1);
+    burstAt(Effect_End::END_UPGRADE_5, at, word);
     burstAt(isSuccess ? Effect_End::END_UPGRADE_THANH_CONG : Effect_End::END_UPGRADE_THAT_BAI, at);
     if (isSuccess) burstAt(Effect_End::END_OPEN_BOX, box);
 }
 
-void ScreenUpgrade::playOpening(Spot at) {
+void ScreenUpgrade::playBoxOpening(Spot at) {
     mSound::playSound(Sound_Key::SOUND_EFF_MO_QUA);
     burstAt(Effect_End::END_OPEN_BOX, at);
 }
@@ -87,8 +92,9 @@ void ScreenUpgrade::playHammerSounds() {
     mSound::playSound(Sound_Key::SOUND_EFF_CUONG_HOA);
 }
 
-void ScreenUpgrade::updateSparkle() {
+void ScreenUpgrade::updateSmith() {
     if (frameEff == 0 && CRes::random(7) <= 2) {
+        // He begins to hammer, for 3 or 6 frames.
         isRunEff = true;
         frameEndEff = 3 * CRes::random(2) + 3;
     }
@@ -101,47 +107,53 @@ void ScreenUpgrade::updateSparkle() {
 
 void ScreenUpgrade::updateEff() {
     const int beat = C::gameTick % 15;
-    if (joinsMany() || (beat != 0 && beat != 5)) return;
-    if (isOrnate()) return burstAt(Effect_End::END_UPGRADE_6, middleOf(0));
+    if (joinsMaterials() || (beat != 0 && beat != 5)) return;
+    if (isSuperOrDialOrSkin()) return burstAt(Effect_End::END_UPGRADE_6, middleOf(0));
+    // The lines between the outer slots form a square, which shrinks. First comes a black one, five ticks later a white
+    // one.
     for (int i = 1; i < posUp.size(); i++) {
         const Spot from = middleOf(i), to = middleOf(i + 1 < posUp.size() ? i + 1 : 1);
         createEff(beat == 0 ? Effect_End::END_UPGRADE_1 : Effect_End::END_UPGRADE_2, i - 1, from.x, from.y, to.x, to.y);
     }
 }
 
-bool ScreenUpgrade::holdIsOver(int ticks) {
+bool ScreenUpgrade::countDownToRest(int ticks) {
     if (++tickStep < ticks) return false;
     Step = STEP_REST;
     tickStep = tickStop = 0;
     return true;
 }
 
-// -- An upgrade: the other items fly into the slot of the item that is upgraded or made ------------------------------
+// -- The verdict of an upgrade ---------------------------------------------------------------------------------------
+// One after the other, the items fly into the target, which is the slot of the item that is upgraded or made. Then the
+// result is shown, and after it the server's text.
 
 void ScreenUpgrade::setStep() {
-    if (Step == STEP_HOLD && holdIsOver()) {
-        indexStep = joinsMany() ? 0 : 1;
+    if (Step == STEP_SHOW_RESULT && countDownToRest()) {
+        indexStep = joinsMaterials() ? 0 : 1;
         afterUpgrade();
     }
     if (Step != STEP_SUCCESS && Step != STEP_FAILURE) return;
     if (tickStep++ % 15 == 0) mSound::playSound(Sound_Key::SOUND_EFF_CUONG_HOA);
     updateEff();
     if (tickStep % 5 != 0) return;
-    const int target = joinsMany() ? posUp.size() - 1 : SLOT_MAIN;
+    const int target = joinsMaterials() ? posUp.size() - 1 : SLOT_MAIN;
     if (indexStep < posUp.size()) return flyNext(target);
-    if (tickStep < tickStop) return;
+    const bool isStillFlying = tickStep < tickStop;
+    if (isStillFlying) return;
     playVerdict(Step == STEP_SUCCESS, middleOf(target), middleOf(0));
-    Step = STEP_HOLD;
+    Step = STEP_SHOW_RESULT;
     tickStep = 0;
 }
 
+// Lets the next item fly, if there is one.
 void ScreenUpgrade::flyNext(int target) {
-    if (tickStep > lastFlight) indexStep = posUp.size();
+    if (tickStep > lastFlightTick) indexStep = posUp.size();
     for (int i = indexStep; i < posUp.size(); i++) {
         const auto item = slot(i);
         if (!item || i == target) continue;
         flyBetween(middleOf(i), middleOf(target));
-        if (joinsMany())
+        if (joinsMaterials())
             item->isPaint = false;
         else
             item->isRemove = true;
@@ -151,8 +163,9 @@ void ScreenUpgrade::flyNext(int target) {
     }
 }
 
-// The box "Auto" repeats nothing when it was ticked only after the player had chosen the currency.
 void ScreenUpgrade::afterUpgrade() {
+    // With "Auto" another attempt follows, unless this one has succeeded. It also needs a currency. The game notes one
+    // only when the player accepts a price while "Auto" is ticked.
     if (typeRebuild == RE_NANGCAPITEM && isClickUpgradeItemToSucess) {
         isContinueUpgradeItem = true;
         timeStartUpgradeItemAuto = mSystem::currentTimeMillis();
@@ -164,10 +177,11 @@ void ScreenUpgrade::afterUpgrade() {
     }
     if (!isContinueUpgradeItem && !isContinueUpgradeSuperItem) {
         C::Start_Normal_Only_CmdClose_DiaLog(showServer);
-        mItemUpgradeSaveTemp = Slots(6);
+        mItemUpgradeSaveTemp = Slots(savedSlots);
     }
 
-    if (joinsMany()) {
+    if (joinsMaterials()) {
+        // The materials come back into their slots, as many as the bag still has.
         for (int i = 0; i < mItemUpgrade.size() - 1; i++) {
             const auto part = slot(i);
             if (!part) continue;
@@ -179,20 +193,21 @@ void ScreenUpgrade::afterUpgrade() {
     }
     // The server's answer shows the item as it is now, and what it needs next.
     if (const auto item = slot(SLOT_MAIN)) request(R::UPGRADE_STEP_ITEM, item->ID, 0, 0);
-    if (isOrnate())
-        emptySlots();
+    if (isSuperOrDialOrSkin())
+        clearSlots();
     else
         updateNewUpgrade();
 }
 
 void ScreenUpgrade::updateNewUpgrade() {
     getItemCurNew();
-    Array<int> lacking(3, 0);
+    constexpr int8_t putIn = 1, onePiece = 1;
+    Array<int> lacking(3, 0);  // 1 for each of luck, insurance and shield that the bag lacks
     for (const int i : {SLOT_LUCKY, SLOT_INSURANCE}) {
         const auto used = slot(i);
         if (!used) continue;
         if (checkExistMaterialByIdAndNum(used->ID, 1)) {
-            request(i == SLOT_LUCKY ? R::UPGRADE_STEP_LUCKY : R::UPGRADE_STEP_BAOHIEM, used->ID, 1, 1);
+            request(i == SLOT_LUCKY ? R::UPGRADE_STEP_LUCKY : R::UPGRADE_STEP_BAOHIEM, used->ID, putIn, onePiece);
         } else {
             mItemUpgrade[i] = nullptr;
             lacking[i - 1] = 1;
@@ -204,37 +219,40 @@ void ScreenUpgrade::updateNewUpgrade() {
     C::Start_Normal_Only_CmdClose_DiaLog(names + T::notEnoughItemUpgrade);
 }
 
-// -- Two slots: the second item flies into the first -----------------------------------------------------------------
+// -- The verdict of a workshop with two slots: the second item flies into the first ----------------------------------
 
 void ScreenUpgrade::updateKHAM() {
     if (Step == STEP_REST) return;
-    if (Step != STEP_SUCCESS && Step != STEP_PAIR_FAILURE) {
-        if (!holdIsOver()) return;
+    if (Step != STEP_SUCCESS && Step != STEP_FAILURE_TWO_SLOTS) {
+        // When the result has been shown for a while, the server's text follows.
+        if (!countDownToRest()) return;
         C::Start_Normal_Only_CmdClose_DiaLog(showServer);
-        return afterSocketing();
+        return afterKHAM();
     }
     const auto target = middleOf(0);
     tickStep++;
     if (tickStop == 0) {
+        // The flight begins.
         playHammerSounds();
         createEff(Effect_End::END_LINE_IN, 0, target.x, target.y, 1000);
         if (posUp.size() > 1) flyBetween(middleOf(1), target);
         if (slot(1)) mItemUpgrade[1] = nullptr;
-        tickStop = tickStep + pairTicks(wSlots());
+        tickStop = tickStep + flightTicks(wSlots());
         return;
     }
     if (tickStep < tickStop) return;
     if (typeRebuild == RE_RELIC_CHEST || typeRebuild == RE_RELIC_SKILL || typeRebuild == RE_DA_SIEU_CAP)
         playVerdict(Step == STEP_SUCCESS, target, target);
     else
-        playOpening(target);
-    Step = STEP_PAIR_HOLD;
+        playBoxOpening(target);
+    Step = STEP_SHOW_RESULT_TWO_SLOTS;
     tickStep = tickStop = 0;
 }
 
 // -- Repeated upgrades -----------------------------------------------------------------------------------------------
 
 bool ScreenUpgrade::isPauseOver(int64_t since) {
+    // The pause lasts 0.8 seconds, and less if the player has chosen a faster game.
     return mSystem::currentTimeMillis() - since >= 800 * 100 / std::max(100 + C::percent, 1);
 }
 
@@ -250,8 +268,8 @@ void ScreenUpgrade::endRepeating() {
     isContinueUpgradeItem = isContinueUpgradeSuperItem = isContinueUpgradeSkin = isNextStepUpgradeSkin = false;
 }
 
-// Repeated upgrades must end here: otherwise they would pay for the next attempt while the player is asked for its
-// price, and he would pay a second time.
+// Repeated upgrades end here. Otherwise the next of them would be paid while the player is asked to accept a price, and
+// with his answer he would pay again.
 bool ScreenUpgrade::acceptPriceRequest() {
     if (!OnePress::acceptPress(OnePress::Workshop)) return false;
     endRepeating();
@@ -269,15 +287,17 @@ void ScreenUpgrade::stopRoutines() {
     stopUpgradeItemAuto();
     stopUpgradeSuperItemAuto();
     SkinUpgradeScreen::stopUpgradeSkin();
-    // If the player has left while the verdict was being played, he has not read its text yet. The login screen does
-    // not show it, as the hero is gone by then.
+    // A player who leaves while a verdict is played has not read its text yet, so it is shown now. After a logout, when
+    // there is no hero any more, it is dropped.
     if (Step == STEP_REST || showServer.empty() || screens::isShown(self(this)) || !GameScreen::player) return;
     Step = STEP_REST;
     C::Start_Normal_Only_CmdClose_DiaLog(showServer);
 }
 
 void ScreenUpgrade::updateRepeating() {
-    if (Step != STEP_REST || !(isCurrency(pesoOrRuby) || isContinueUpgradeSkin)) timeAttempt = 0;
+    const bool isRepeating = isCurrency(pesoOrRuby) || isContinueUpgradeSkin;
+    const bool hasVerdictCome = Step != STEP_REST;
+    if (hasVerdictCome || !isRepeating) timeAttempt = 0;
     if (timeAttempt != 0 && mSystem::currentTimeMillis() - timeAttempt >= timeToWait) stopRoutines();
     if (isContinueUpgradeItem && isClickUpgradeItemToSucess) startUpgradeItemAuto();
     if (isContinueUpgradeSuperItem && isClickUpgradeSuperItemToSucess) startUpgradeSuperItemAuto();
@@ -294,7 +314,7 @@ void ScreenUpgrade::startUpgradeSuperItemAuto() {
     if (!isPauseOver(timeStartUpgradeSuperItemAuto)) return;
     isContinueUpgradeSuperItem = false;
     const auto item = mItemUpgradeSaveTemp[SLOT_MAIN];
-    // Another item may lie in the slot by now than the one whose price was accepted.
+    // The player has accepted the price of one item. For another item the upgrade is not repeated.
     if (!item || item->ID != R::idItemUpgrade) return stopRoutines();
     if (const auto names = getNameMaterialLost(checkExistArrMaterialByIdAndNum()); !names.empty()) {
         stopUpgradeSuperItemAuto();
@@ -318,7 +338,7 @@ void ScreenUpgrade::stopUpgradeItemAuto() {
 void ScreenUpgrade::stopUpgradeSuperItemAuto() {
     pesoOrRuby = -1;
     isClickUpgradeSuperItemToSucess = isContinueUpgradeSuperItem = false;
-    mItemUpgradeSaveTemp = Slots(6);
+    mItemUpgradeSaveTemp = Slots(savedSlots);
 }
 
 bool ScreenUpgrade::checkExistMaterialByIdAndNum(int16_t id, int n) {

@@ -26,7 +26,7 @@ void paintRelic(mGraphics& g, int x, int y, int level) {
         AvMain::paintFrame(g, rings, level - 1, x, y, mGraphics::TRANS_NONE, anchorCentre);
 }
 
-// Ids of the attributes that are described together in a sentence, not each in a line of its own.
+// Ids of the attributes that get no line of their own. Two sentences describe them, except UNUSED, which is not shown.
 enum SentencePart { EFFECT = 28, CHANCE = 29, DURATION = 30, UNUSED = 31, BURST = 64, BURST_CHANCE = 65 };
 
 bool isInSentence(int id) { return (id >= EFFECT && id <= UNUSED) || id == BURST || id == BURST_CHANCE; }
@@ -131,7 +131,7 @@ bool Skill_Info::canBeLearnt() const {
     return Lv_RQ == -1 && (!isLimited || TabSkill::numPassiveSkill < Player::numPassive);
 }
 
-bool Skill_Info::isOneReady() {
+bool Skill_Info::canLearnAny() {
     for (int i = 0; i < Player::vecListSkill->size(); i++)
         if (Player::vecListSkill->elementAt(i)->canBeLearnt()) return true;
     return false;

@@ -22,15 +22,15 @@ using C = GameCanvas;
 using O = MainObject;
 using R = ReadMessenge;
 
-constexpr int materialSlot = 1, firstStoneSlot = 2, stoneSlots = 4;
-// The id of the material that adds nothing to the rate, but doubles it.
-constexpr int doubler = 17;
-// For each level of the outfit the chance is lower by this many percent.
+constexpr int materialSlot = 1, firstStoneSlot = 2, stoneSlots = 4, lastStoneSlot = 5, allSlots = 6;
+// The id of the material that doubles the rate. Others add to it.
+constexpr int rateDoubler = 17;
+// Each level of the outfit lowers the rate by so many percent.
 constexpr int rateLostPerLevel = 4;
 constexpr int gap = 8;
 
-// Returns the sum of the hero's money and things. It only serves to see whether anything has changed.
-int64_t owned() {
+// Adds up the hero's money and the counts of his things. Another sum than before means that something has changed.
+int64_t sumOfPossessions() {
     const auto& hero = *GameScreen::player;
     uint64_t sum = uint64_t(hero.peso) + uint64_t(hero.gem) + uint64_t(hero.vnd);
     for (int i = 0; i < Player::vecInventory->size(); i++)
@@ -46,7 +46,8 @@ ScreenUpgrade::Items itemsFrom(const ScreenUpgrade::Slots& slots, int from) {
     return items;
 }
 
-void sendToSlot(const Ref<MainItem>& item, int slot, bool isPut) {
+// Asks the server to put an item into a slot or, if `isPut` is false, to take it out.
+void askToPutOrTake(const Ref<MainItem>& item, int slot, bool isPut) {
     GlobalService::gI()->Upgrade_Skin(R::ACTION_SET_ITEM, item->typeObject, item->ID, int8_t(slot), int8_t(isPut));
 }
 
@@ -96,7 +97,7 @@ void SkinUpgradeScreen::paintIconUpgrade(mGraphics& g, int px, int py, const Ref
 }
 
 void SkinUpgradeScreen::paintTiLe(mGraphics& g) {
-    const bool isLucky = valueMayMan > 0 && slot(firstStoneSlot + stoneSlots - 1);
+    const bool isLucky = valueMayMan > 0 && slot(lastStoneSlot);
     paintRate(g,
               T::tile + std::to_string(valueTile) + "%" + (isLucky ? " + " + std::to_string(valueMayMan) + "%" : ""));
     paintPrices(g, yInven + 2 * hInven - 12);
@@ -108,17 +109,17 @@ ScreenUpgrade::Commands SkinUpgradeScreen::getMenuActionItem() {
     const auto item = IdSelect >= 0 ? vecSkin->elementAt(IdSelect) : vecDa->elementAt(idSelect2);
     if (!item) return commandList({});
     itemCur = item;
-    setPutOrTake(isGetItemUpgrade(item->ID, item->typeObject));
+    setPutOrTakeCommand(isGetItemUpgrade(item->ID, item->typeObject));
     return commandList({cmdBovao});
 }
 
 void SkinUpgradeScreen::getItemCurNew() {
     isShowInfo = false;
-    const bool isAbove = IdSelect >= 0;
-    int& selected = isAbove ? IdSelect : idSelect2;
+    const bool isInUpperGrid = IdSelect >= 0;
+    int& selected = isInUpperGrid ? IdSelect : idSelect2;
     if (selected < 0) return;
-    selected = std::min(selected, (isAbove ? vecSkin : vecDa)->size() - 1);
-    if (C::isTouchNoOrPC()) (isAbove ? list : listDa)->setToX(wItem * (quot(selected, maxNumItemW) + 1) - hInven);
+    selected = std::min(selected, (isInUpperGrid ? vecSkin : vecDa)->size() - 1);
+    if (C::isTouchNoOrPC()) (isInUpperGrid ? list : listDa)->setToX(wItem * (quot(selected, maxNumItemW) + 1) - hInven);
     setPosCmd(getMenuActionItem());
 }
 
@@ -131,7 +132,7 @@ void SkinUpgradeScreen::setPosInfo() {
 
 void SkinUpgradeScreen::updatekey() {
     if (Step != STEP_REST) return;
-    for (const int direction : {0, 2, 1, 3}) {
+    for (const int direction : {O::DIR_LEFT, O::DIR_RIGHT, O::DIR_UP, O::DIR_DOWN}) {
         if (!C::keyMove(direction)) continue;
         C::ClearkeyMove(direction);
         moveSelection(direction);
@@ -143,16 +144,16 @@ void SkinUpgradeScreen::updatekey() {
 }
 
 void SkinUpgradeScreen::moveSelection(int direction) {
-    const bool isBelow = idSelect2 >= 0;
-    int& selected = isBelow ? idSelect2 : IdSelect;
-    const int steps[] = {-1, -maxNumItemW, 1, maxNumItemW};
+    const bool isInLowerGrid = idSelect2 >= 0;
+    int& selected = isInLowerGrid ? idSelect2 : IdSelect;
+    const int steps[] = {-1, -maxNumItemW, 1, maxNumItemW};  // left, up, right, down
     const int to = selected < 0 ? 0 : selected + steps[direction];
-    if (to >= 0 && to < (isBelow ? vecDa : vecSkin)->size()) {
+    if (to >= 0 && to < (isInLowerGrid ? vecDa : vecSkin)->size()) {
         selected = to;
-    } else if (direction == 1 && isBelow && vecSkin->size() > 0) {
+    } else if (direction == O::DIR_UP && isInLowerGrid && vecSkin->size() > 0) {
         idSelect2 = -1;
         IdSelect = vecSkin->size() - 1;
-    } else if (direction == 3 && !isBelow && vecDa->size() > 0) {
+    } else if (direction == O::DIR_DOWN && !isInLowerGrid && vecDa->size() > 0) {
         IdSelect = -1;
         idSelect2 = 0;
     }
@@ -172,6 +173,7 @@ void SkinUpgradeScreen::tapGrid(ListNew& scroller, const Items& items, int& sele
     const int cell = cellAtPointer(scroller.y, scroller.cmx);
     const bool isEntry = cell >= 0 && cell < items->size();
     if (isEntry) C::isPointerSelect = false;
+    // Another tap on the selected item puts it into its slot, or takes it out.
     if (isEntry && cell == selected && itemCur) return cmdBovao->perform();
     IdSelect = idSelect2 = -1;
     isShowInfo = false;
@@ -192,7 +194,7 @@ void SkinUpgradeScreen::commandPointer(int index, int subIndex) {
             return GlobalService::gI()->Upgrade_Skin(R::ACTION_HOI_NANG_CAP, slot(0)->ID);
         case CMD_CONFIRM:
             C::end_Dialog();
-            // The accepted price was that of another outfit, so the player is asked again.
+            // Ask again if the accepted price was for an outfit that is no longer in the slot.
             if (!slot(0) || slot(0)->ID != R::idItemUpgrade) return commandPointer(CMD_ASK_SKIN, 0);
             OnePress::awaitAnswer(OnePress::Workshop);
             return GlobalService::gI()->Upgrade_Skin(R::ACTION_CUONG_HOA, itemsFrom(mItemUpgrade, 0));
@@ -211,7 +213,7 @@ void SkinUpgradeScreen::putOrTake(bool isPut) {
         for (place = firstStoneSlot; slot(place);) place++;
     if (place < 0 || place >= mItemUpgrade.size()) return;
     if (place != SLOT_MAIN && !slot(0)) return C::Start_Normal_Only_CmdClose_DiaLog(T::nullItemUpgrade);
-    sendToSlot(itemCur, place, isPut);
+    askToPutOrTake(itemCur, place, isPut);
 }
 
 int8_t SkinUpgradeScreen::GetItemUpgrade(int16_t id, int8_t category) {
@@ -227,7 +229,7 @@ void SkinUpgradeScreen::setInfo_money(int peso, int16_t ruby, int topaz) {
     bool isDoubled = false;
     for (int i = 1; i < mItemUpgrade.size(); i++) {
         const auto item = slot(i);
-        if (item && item->typeObject == O::CAT_POTION_MATERIAL && item->ID == doubler)
+        if (item && item->typeObject == O::CAT_POTION_MATERIAL && item->ID == rateDoubler)
             isDoubled = true;
         else if (item)
             rate += item->perSuc;
@@ -251,11 +253,11 @@ void SkinUpgradeScreen::setLvUpgradeItem(int16_t idItem, int8_t level) {
 
 // -- The verdict and repeated upgrades -------------------------------------------------------------------------------
 
-// Returns whether the server has refused the last attempt. The server sends a refusal like a failure, but a refused
-// attempt costs nothing and the text does not speak of failing.
+// Returns whether the server has refused the last automatic attempt. The message is the same as after a failure. But a
+// refused attempt has cost nothing, and its text does not speak of failing.
 bool SkinUpgradeScreen::isRefused() const {
     const auto says = [this](const std::string& word) { return showServer.find(word) != std::string::npos; };
-    return ownedBefore == owned() && !says(T::upgradeFail) && !says("fail") && !says("Fail");
+    return ownedBefore == sumOfPossessions() && !says(T::upgradeFail) && !says("fail") && !says("Fail");
 }
 
 void SkinUpgradeScreen::setVerdict(bool isSuccess, const std::string& text) {
@@ -265,20 +267,22 @@ void SkinUpgradeScreen::setVerdict(bool isSuccess, const std::string& text) {
     isContinueUpgradeSkin = true;
 }
 
+// Called when the animation of the verdict is over. An automatic attempt is followed by the next, with the same things
+// in the slots.
 void SkinUpgradeScreen::afterUpgrade() {
     if (isRefused()) stopUpgradeSkin();
     ownedBefore.reset();
     if (!isContinueUpgradeSkin) C::Start_Normal_Only_CmdClose_DiaLog(showServer);
-    if (slot(0)) sendToSlot(slot(0), SLOT_MAIN, true);
-    if (!isContinueUpgradeSkin) return emptySlots();
+    if (slot(0)) askToPutOrTake(slot(0), SLOT_MAIN, true /* isPut */);
+    if (!isContinueUpgradeSkin) return clearSlots();
     mItemUpgradeSaveTemp = mItemUpgrade;
     if (!checkNextStepFunc()) {
         stopUpgradeSkin();
-        emptySlots();
+        clearSlots();
         return C::Start_Normal_Only_CmdClose_DiaLog(nameItemUpgradeSkinNotEnough + T::notEnoughItemUpgradeSkin);
     }
     for (int i = 1; i < mItemUpgrade.size(); i++)
-        if (slot(i)) sendToSlot(slot(i), i, true);
+        if (slot(i)) askToPutOrTake(slot(i), i, true /* isPut */);
     isNextStepUpgradeSkin = true;
     timeStartAddItemUpgradeSkin = mSystem::currentTimeMillis();
 }
@@ -297,12 +301,12 @@ bool SkinUpgradeScreen::checkNextStepFunc() {
 void SkinUpgradeScreen::continueUpgradeSkin() {
     if (!isPauseOver(timeStartAddItemUpgradeSkin)) return;
     GlobalService::gI()->Upgrade_Skin(R::ACTION_CUONG_HOA, itemsFrom(mItemUpgradeSaveTemp, 0));
-    ownedBefore = owned();
+    ownedBefore = sumOfPossessions();
     awaitVerdict();
     isNextStepUpgradeSkin = false;
 }
 
 void SkinUpgradeScreen::stopUpgradeSkin() {
     isClickUpgradeSkinToSucess = isContinueUpgradeSkin = isNextStepUpgradeSkin = false;
-    mItemUpgradeSaveTemp = Slots(6);
+    mItemUpgradeSaveTemp = Slots(allSlots);
 }

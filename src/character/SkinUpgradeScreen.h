@@ -45,7 +45,7 @@ public:
     int yInven2 = 0;
     // The selected cell of the lower grid; -1 while the selection is in the upper grid.
     int idSelect2 = -1;
-    // When the pause before the next automatic attempt began.
+    // The time at which the pause before the next automatic attempt began.
     int64_t timeStartAddItemUpgradeSkin = 0;
     std::string nameItemUpgradeSkinNotEnough;
 
@@ -62,6 +62,6 @@ private:
     void putOrTake(bool isPut);
     bool isRefused() const;
 
-    // The sum of the hero's money and things when the last automatic attempt was sent.
+    // The sum of the hero's money and things before the last automatic attempt. A refused attempt leaves it unchanged.
     std::optional<int64_t> ownedBefore;
 };

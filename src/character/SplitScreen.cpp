@@ -30,7 +30,7 @@ enum Command {
     CMD_PUT = 0,
     CMD_SPLIT = 1,
     CMD_SET_STONE = 2,
-    CMD_DRILL = 3,
+    CMD_PUNCH_SOCKET = 3,
     CMD_TAKE_STONE = 4,
     CMD_JOIN_STONES = 5,
     CMD_AMOUNT_TYPED = 6,
@@ -40,29 +40,29 @@ enum Command {
     CMD_MENU = 10,
     CMD_OTHER_WORKSHOP = 11,
     CMD_RELIC = 12,
-    CMD_PERFECT = 13,
-    CMD_AWAKEN = 14,
-    CMD_CRAFT = 15,
-    CMD_PLACE_STONE = 17,
+    CMD_PERFECT = 13,      // makes an item perfect
+    CMD_AWAKEN = 14,       // gives an item a hidden power
+    CMD_CRAFT = 15,        // gives an item crafting points
+    CMD_PLACE_STONE = 17,  // puts a stone into the slot that the player has chosen
     CMD_SUPER_STONE = 18,
-    CMD_COMBINE = 19,
-    CMD_HAMMER = 20,
-    CMD_JOURNEY_SET = 22,
-    CMD_JOURNEY_TAKE = 23
+    CMD_COMBINE = 19,      // makes a better piece of equipment from others
+    CMD_HAMMER = 20,       // does the same as CMD_PUNCH_SOCKET
+    CMD_JOURNEY_SET = 22,  // sets the stone for a stop of the journey's chart
+    CMD_JOURNEY_TAKE = 23  // takes that stone out
 };
 
 struct Mode {
     int8_t kind;
     const std::string &title, &button;
     Command command;
-    int8_t accepts;
+    int8_t accepts;  // which items the workshop takes: a SHOWITEM_ constant, or 0 for all
 };
 
-// An unknown kind of workshop is treated like the first of these modes.
+// A workshop whose kind is not among these gets the first mode.
 const Mode modes[] = {
     {SplitScreen::RE_SPLIT, T::SplitItem, T::split, CMD_SPLIT, 0},
     {SplitScreen::RE_KHAM, T::tabkhamda, T::kham, CMD_SET_STONE, SplitScreen::SHOWITEM_ONLY_DA_KHAM_ITEM},
-    {SplitScreen::RE_DUT, T::tabdutlo, T::duclo, CMD_DRILL, SplitScreen::SHOWITEM_ONLY_ITEM_AND_BUA},
+    {SplitScreen::RE_DUT, T::tabdutlo, T::duclo, CMD_PUNCH_SOCKET, SplitScreen::SHOWITEM_ONLY_ITEM_AND_BUA},
     {SplitScreen::RE_LAY, T::tablayda, T::laydara, CMD_TAKE_STONE, SplitScreen::SHOWITEM_ONLY_DA_KHAM_ITEM},
     {SplitScreen::RE_NANGCAPDA, T::tabupgradeDa, T::cmdghepda, CMD_JOIN_STONES, SplitScreen::SHOWITEM_ONLY_DA_KHAM},
     {SplitScreen::RE_CHUYEN_HOA, T::tabChuyenHoa, T::cmdChuyenHoa, CMD_TRANSFER, SplitScreen::SHOWITEM_ONLY_ITEM},
@@ -74,7 +74,8 @@ const Mode modes[] = {
     {SplitScreen::RE_DO_9X, T::tabGhepDo, T::ghepDo, CMD_COMBINE, 0},
     {SplitScreen::RE_SIEU_NANGCAPITEM, T::tabdutlo, T::duclo, CMD_HAMMER,
      SplitScreen::SHOWITEM_ONLY_ITEM_AND_HAMMER_DIAL},
-    {SplitScreen::RE_DUC_LO_DIAL, T::tabdutlo, T::duclo, CMD_DRILL, SplitScreen::SHOWITEM_ONLY_ITEM_AND_HAMMER_DIAL},
+    {SplitScreen::RE_DUC_LO_DIAL, T::tabdutlo, T::duclo, CMD_PUNCH_SOCKET,
+     SplitScreen::SHOWITEM_ONLY_ITEM_AND_HAMMER_DIAL},
     {SplitScreen::RE_HANH_TRINH, T::tabkhamda, T::kham, CMD_JOURNEY_SET, SplitScreen::SHOWITEM_ONLY_DA_KHAM},
 };
 
@@ -83,15 +84,17 @@ const Mode& modeOf(int8_t kind) {
     return found == std::end(modes) ? modes[0] : *found;
 }
 
-// The ids of stones. Each kind of stone has six ids in a row, one for each strength. Tide stones are numbered apart.
+// The ids of stones: from firstStone on, each kind has six in a row, one for each strength. The six tide stones have
+// ids of their own.
 constexpr int firstStone = 44, firstTideStone = 221, lastTideStone = 226, strengths = 6;
 // From this number of sockets on, a charm can be used to punch the next socket.
 constexpr int hardSockets = 4;
+constexpr int inMiddle = 2;  // where menus open
 
 }  // namespace
 
 void SplitScreen::create(int8_t kind, int size) {
-    // `instance` must be set before getItemCurNew is called, as the commands of the bag's items come from it.
+    // The commands of the bag's items come from `instance`, so it must be set before getItemCurNew is called.
     instance = self(this);
     vecDaKhamHanhTrinh = make<mVector<MainItem>>();
     ScreenUpgrade::create(kind, size);
@@ -108,7 +111,7 @@ void SplitScreen::setStart(int8_t kind, int) {
         posUp = {Spot{bagEnd + wSlots() / 2, top}};
     else
         posUp = {Spot{first, isPaintrectPlus ? top + wItem - 5 : top}, Spot{first + wSlots() / 6 * 4, top}};
-    takeSlots();
+    makeEmptySlots();
 
     const auto& mode = modeOf(kind);
     setTitle(mode.title);
@@ -127,7 +130,7 @@ void SplitScreen::setStart(int8_t kind, int) {
         okCMD = cmdUpgrade;
     }
     setPosCmd(nullptr);
-    // The stones for the journey's chart are not in the bag yet: the message that opens this workshop brings them.
+    // The stones for the journey's chart are not in vecInventory yet: the message that opens this workshop brings them.
     if (kind != RE_HANH_TRINH) getItemCurNew();
 }
 
@@ -171,7 +174,7 @@ void SplitScreen::commandPointer(int index, int subIndex) {
             return leave();
         case CMD_PUT:
             // The slots must not change while the server works on what lies in them.
-            if (itemCur && !OnePress::isAwaited(OnePress::Workshop)) putIn(int16_t(subIndex));
+            if (itemCur && !OnePress::isAnswerAwaited(OnePress::Workshop)) putIn(int16_t(subIndex));
             return;
         case CMD_AMOUNT:
             C::end_Dialog();
@@ -186,14 +189,14 @@ void SplitScreen::commandPointer(int index, int subIndex) {
         case CMD_OTHER_WORKSHOP:
             return GlobalService::gI()->Upgrade_Item(int8_t(subIndex), 0, 0);
         case CMD_PLACE_STONE:
-            if (itemCur) rebuild(int8_t(subIndex), itemCur);
+            if (itemCur) sendRebuild(int8_t(subIndex), itemCur);
             return;
         default:
-            return work(index);
+            return workOnSlots(index);
     }
 }
 
-void SplitScreen::rebuild(int8_t action, const Ref<MainItem>& item, int16_t count) {
+void SplitScreen::sendRebuild(int8_t action, const Ref<MainItem>& item, int16_t count) {
     const bool isPut =
         action == R::RE_ITEM_SET || action == R::RE_DA_SIEU_SET_DA_SC || action == R::RE_DA_SIEU_SET_DA_NL;
     if (isPut) OnePress::awaitAnswer(OnePress::Slot);
@@ -201,7 +204,7 @@ void SplitScreen::rebuild(int8_t action, const Ref<MainItem>& item, int16_t coun
                                       item ? item->typeObject : int8_t(0), count);
 }
 
-bool SplitScreen::needs(int i, const std::string& complaint) {
+bool SplitScreen::requireItem(int i, const std::string& complaint) {
     if (!slot(i)) C::Start_Normal_Only_CmdClose_DiaLog(complaint);
     return bool(slot(i));
 }
@@ -214,7 +217,7 @@ void SplitScreen::putIn(int16_t count) {
         case RE_DUT:
         case RE_SIEU_NANGCAPITEM:
         case RE_DUC_LO_DIAL:
-            return putToDrill(count);
+            return putToPunch(count);
         case RE_NANGCAPDA:
             return C::Start_Normal_DiaLog(T::nhapsoluong, commandList({cmdBoVaoAll, command(T::soluong, CMD_AMOUNT)}),
                                           true);
@@ -225,22 +228,22 @@ void SplitScreen::putIn(int16_t count) {
         case RE_DA_SIEU_CAP:
             return C::menu->startAt(commandList({command(T::daSieuCap, CMD_PLACE_STONE, R::RE_DA_SIEU_SET_DA_SC),
                                                  command(T::daNguyenLieu, CMD_PLACE_STONE, R::RE_DA_SIEU_SET_DA_NL)}),
-                                    2, T::taDaSieuCap);
+                                    inMiddle, T::taDaSieuCap);
         case RE_HANH_TRINH:
             mItemUpgrade[0] = itemCur;
             return;
         default:
-            rebuild(R::RE_ITEM_SET, itemCur, count);
+            sendRebuild(R::RE_ITEM_SET, itemCur, count);
             if (typeRebuild == RE_LAY) mItemUpgrade[1] = nullptr;
     }
 }
 
-// Puts equipment into its slot, or a charm or hammer into the box above; takes a charm or hammer out if it is in the
-// box already. The server is told of equipment at once, of a charm or hammer only when the socket is punched.
-void SplitScreen::putToDrill(int16_t count) {
+// Equipment goes into its slot, and the server is told at once. A charm or hammer goes into the box above, or out of it
+// if it is there already. The server learns of a charm or hammer only when the socket is punched.
+void SplitScreen::putToPunch(int16_t count) {
     const auto id = itemCur->ID;
     const auto category = itemCur->typeObject;
-    if (category == O::CAT_ITEM) return rebuild(R::RE_ITEM_SET, itemCur, count);
+    if (category == O::CAT_ITEM) return sendRebuild(R::RE_ITEM_SET, itemCur, count);
     const bool helps = typeRebuild == RE_SIEU_NANGCAPITEM ? category == O::CAT_HAMMER_DIAL
                        : typeRebuild == RE_DUT ? category == O::CAT_POTION && (id == CHARM || id == CHARM_VIP)
                                                : category == O::CAT_POTION && id == DIAL_HAMMER;
@@ -251,38 +254,38 @@ void SplitScreen::putToDrill(int16_t count) {
 
 void SplitScreen::sendUpgradeDa(int t) {
     const auto held = itemCur ? MainItem::getItemVec(itemCur->typeObject, itemCur->ID, vecInventory) : nullptr;
-    if (held) rebuild(R::RE_ITEM_SET, held, int16_t(std::min<int>(t, held->numPotion)));
+    if (held) sendRebuild(R::RE_ITEM_SET, held, int16_t(std::min<int>(t, held->numPotion)));
 }
 
-// Does what the button under the slots says. Most requests carry the number that the server's answer has when the work
-// succeeds, such as RE_ITEM_OK_KHAM.
-void SplitScreen::work(int index) {
+// Does what the button under the slots says. When the work has succeeded, the server answers most of these requests
+// with their own number, such as RE_ITEM_OK_KHAM.
+void SplitScreen::workOnSlots(int index) {
     auto& service = *GlobalService::gI();
     const auto item = slot(0), other = slot(1);
-    // The press counts only if all slots that the work needs are filled; otherwise the player is told what is missing.
     const bool needsBoth = index == CMD_SET_STONE || index == CMD_TRANSFER || index == CMD_RELIC ||
                            index == CMD_PERFECT || index == CMD_AWAKEN || index == CMD_SUPER_STONE;
     // While an item is on its way into a slot, the button does nothing: the server would work on an item that the
     // player doesn't see there yet.
-    if (OnePress::isAwaited(OnePress::Slot)) return;
+    if (OnePress::isAnswerAwaited(OnePress::Slot)) return;
+    // While a needed slot is empty, a press sends nothing. It must not count, or OnePress would refuse the next one.
     if (item && (other || !needsBoth) && !OnePress::acceptPress(OnePress::Workshop)) return;
     switch (index) {
         case CMD_SPLIT:
-            if (needs(0, T::nullItemUpgrade))
+            if (requireItem(0, T::nullItemUpgrade))
                 service.Split_Item(R::SPLIT_TYPE_SPLIT, R::SPLIT_ACTION_XONG, item->ID, item->typeObject, 1);
             return;
         case CMD_SET_STONE:
-            if (needs(0, T::nullItem) && needs(1, T::nulldakham)) rebuild(R::RE_ITEM_OK_KHAM);
+            if (requireItem(0, T::nullItem) && requireItem(1, T::nulldakham)) sendRebuild(R::RE_ITEM_OK_KHAM);
             return;
-        case CMD_DRILL:
+        case CMD_PUNCH_SOCKET:
         case CMD_HAMMER:
         case CMD_TAKE_STONE:
         case CMD_JOIN_STONES:
-            if (!needs(0, T::nullItem)) return;
+            if (!requireItem(0, T::nullItem)) return;
             mItemUpgrade[1] = nullptr;
-            if (index == CMD_TAKE_STONE) return rebuild(R::RE_ITEM_OK_TACH_DA, item, 1);
-            if (index == CMD_JOIN_STONES) return rebuild(R::RE_ITEM_OK_UPGRADE_DA, item, item->numPotion);
-            return drill();
+            if (index == CMD_TAKE_STONE) return sendRebuild(R::RE_ITEM_OK_TACH_DA, item, 1);
+            if (index == CMD_JOIN_STONES) return sendRebuild(R::RE_ITEM_OK_UPGRADE_DA, item, item->numPotion);
+            return punchSocket();
         case CMD_TRANSFER:
             if (!item || !other) return;
             askedTransfer = mItemUpgrade;
@@ -293,38 +296,39 @@ void SplitScreen::work(int index) {
             return;
         case CMD_PERFECT:
         case CMD_AWAKEN:
-            if (needs(0, T::nullItem) && needs(1, T::nullDaTrieu))
-                rebuild(index == CMD_PERFECT ? R::RE_ITEM_OK_HOAN_MY : R::RE_ITEM_OK_KICH_AN);
+            if (requireItem(0, T::nullItem) && requireItem(1, T::nullDaTrieu))
+                sendRebuild(index == CMD_PERFECT ? R::RE_ITEM_OK_HOAN_MY : R::RE_ITEM_OK_KICH_AN);
             return;
         case CMD_CRAFT:
-            if (needs(0, T::nullItem)) rebuild(R::RE_CHE_TAC_CONG_DAP);
+            if (requireItem(0, T::nullItem)) sendRebuild(R::RE_CHE_TAC_CONG_DAP);
             return;
         case CMD_SUPER_STONE:
-            if (needs(0, T::nullDaSieuCap) && needs(1, T::nullDaSieuCap)) rebuild(R::RE_DA_SIEU_CAP_DAP);
+            if (requireItem(0, T::nullDaSieuCap) && requireItem(1, T::nullDaSieuCap))
+                sendRebuild(R::RE_DA_SIEU_CAP_DAP);
             return;
         case CMD_COMBINE:
-            if (!needs(0, T::nullDaSieuCap)) return;
-            if (other) other->isRemove = true;
-            return rebuild(R::RE_GHEP_DO_OK);
+            if (!requireItem(0, T::nullDaSieuCap)) return;
+            if (other) other->isRemove = true;  // hides what was made last
+            return sendRebuild(R::RE_GHEP_DO_OK);
         case CMD_JOURNEY_SET:
-            if (!needs(0, T::nullItem)) return;
+            if (!requireItem(0, T::nullItem)) return;
             service.Hanh_Trinh(R::ACTION_KHAM_DA, item->ID);
-            return playOpening(middleOf(0));
+            return playBoxOpening(middleOf(0));
         case CMD_JOURNEY_TAKE:
             if (item) service.Hanh_Trinh(R::ACTION_TACH_DA, item->ID);
     }
 }
 
-void SplitScreen::drill() {
+void SplitScreen::punchSocket() {
     const auto item = slot(0);
-    const int16_t help = potionBua ? potionBua->ID : int16_t(-1);
+    const int16_t charmOrHammer = potionBua ? potionBua->ID : int16_t(-1);
     if (typeRebuild != RE_DUT)
         return GlobalService::gI()->rebuild_Item_DIAL(typeRebuild, R::RE_ITEM_OK_DUC_LO, item->ID, item->typeObject, 1,
-                                                      help);
-    rebuild(help == CHARM_VIP ? R::RE_ITEM_OK_DUC_BANG_BUA_VIP
-            : help == CHARM   ? R::RE_ITEM_OK_DUC_BANG_BUA_THUONG
-                              : R::RE_ITEM_OK_DUC_LO,
-            item, 1);
+                                                      charmOrHammer);
+    sendRebuild(charmOrHammer == CHARM_VIP ? R::RE_ITEM_OK_DUC_BANG_BUA_VIP
+                : charmOrHammer == CHARM   ? R::RE_ITEM_OK_DUC_BANG_BUA_THUONG
+                                           : R::RE_ITEM_OK_DUC_LO,
+                item, 1);
 }
 
 void SplitScreen::getMenu() {
@@ -337,8 +341,8 @@ void SplitScreen::getMenu() {
     offer(T::tabupgradeDa, R::UPGRADE_STEP_OPEN_GHEP_DA, RE_NANGCAPDA);
     offer(T::tabdutlo, R::UPGRADE_STEP_OPEN_DUT, RE_DUT);
     offer(T::tablayda, R::UPGRADE_STEP_OPEN_TACH_DA, RE_LAY);
-    offer(T::shopDa, R::UPGRADE_STEP_OPEN_SHOP_DA, RE_TRADE);
-    C::menu->startAt(entries, 2, T::menu);
+    offer(T::shopDa, R::UPGRADE_STEP_OPEN_SHOP_DA, RE_TRADE);  // always offered: typeRebuild is never RE_TRADE here
+    C::menu->startAt(entries, inMiddle, T::menu);
 }
 
 // -- Paint -----------------------------------------------------------------------------------------------------------
@@ -364,8 +368,9 @@ void SplitScreen::paintJourney(mGraphics& g) {
 void SplitScreen::paintTiLe(mGraphics& g) {
     const auto item = slot(0), other = slot(1);
     if (typeRebuild == RE_NANGCAPDA && item) {
-        const int next = (item->ID - (item->ID >= firstTideStone ? firstTideStone : firstStone)) % strengths + 1;
-        if (next >= 0 && next < mTileGhepDa.size()) paintRate(g, T::tile + std::to_string(mTileGhepDa[next]) + "%");
+        const int strength = (item->ID - (item->ID >= firstTideStone ? firstTideStone : firstStone)) % strengths + 1;
+        if (strength >= 0 && strength < mTileGhepDa.size())
+            paintRate(g, T::tile + std::to_string(mTileGhepDa[strength]) + "%");
     } else if (item && (typeRebuild == RE_RELIC_CHEST || (typeRebuild == RE_DA_SIEU_CAP && other))) {
         paintRate(g, T::tile + std::to_string(tile) + "%");
     } else if (other && (typeRebuild == RE_HOAN_MY || typeRebuild == RE_KICH_AN)) {

@@ -32,34 +32,35 @@ void SplitScreen::setStep() {
     }
 }
 
-// Shows the verdict's text after a moment, when its animation is over or this workshop has no animation for it.
-void SplitScreen::updateHold() {
-    if (Step != STEP_REST && holdIsOver()) GameCanvas::Start_Normal_Only_CmdClose_DiaLog(showServer);
+// Called in each tick without an animation. If there is a verdict, shows its text after a moment.
+void SplitScreen::showTextAfterResult() {
+    if (Step != STEP_REST && countDownToRest()) GameCanvas::Start_Normal_Only_CmdClose_DiaLog(showServer);
 }
 
+// The item in the first slot is taken apart, and what it gives appears in the second.
 void SplitScreen::updateSplit() {
-    if (Step != STEP_SUCCESS) return updateHold();
+    if (Step != STEP_SUCCESS) return showTextAfterResult();
     if (++tickStep % 5 != 0) return;
     if (tickStop == 0) {
         playHammerSounds();
         flyBetween(middleOf(0), middleOf(1));
-        if (slot(0)) slot(0)->isRemove = true;
-        tickStop = tickStep + pairTicks(wSlots());
+        if (slot(0)) slot(0)->isRemove = true;  // hides it
+        tickStop = tickStep + flightTicks(wSlots());
     } else if (tickStep >= tickStop) {
-        playOpening(middleOf(1));
+        playBoxOpening(middleOf(1));
         Step = STEP_REST;
         tickStep = tickStop = 0;
         mItemUpgrade[0] = nullptr;
         if (slot(1)) slot(1)->isRemove = false;
-        // The selected item is gone from the bag.
+        // The item that was taken apart has left the bag, so the selected cell may now hold another item.
         updateNewUpgrade();
         GameCanvas::Start_Normal_Only_CmdClose_DiaLog(showServer);
     }
 }
 
-// Plays how the item in the first slot flies into the second.
+// The item in the first slot flies into the second.
 void SplitScreen::updateLAY() {
-    if (Step != STEP_SUCCESS) return updateHold();
+    if (Step != STEP_SUCCESS) return showTextAfterResult();
     // In a transfer only the item's level flies, from the corner in which it is written.
     const bool isTransfer = typeRebuild == RE_CHUYEN_HOA;
     const int offset = isTransfer ? wItem / 4 : 0;
@@ -74,10 +75,10 @@ void SplitScreen::updateLAY() {
         flyBetween(from, to);
         if (potionBua) flyBetween({from.x, from.y - wItem - 2}, to);
         potionBua = nullptr;
-        tickStop = tickStep + pairTicks(w - 3 * offset - wInven);
+        tickStop = tickStep + flightTicks(w - 3 * offset - wInven);
     } else if (tickStep >= tickStop) {
-        playOpening(to);
-        Step = STEP_PAIR_HOLD;
+        playBoxOpening(to);
+        Step = STEP_SHOW_RESULT_TWO_SLOTS;
         tickStep = tickStop = 0;
         showResult();
     }
@@ -92,29 +93,29 @@ void SplitScreen::showResult() {
         if (slot(1)) slot(1)->isRemove = false;
         mItemUpgrade[0] = potionBua = nullptr;
     }
-    if (typeRebuild != RE_DO_9X) return;
+    if (typeRebuild != RE_DO_9X) return;  // RE_DO_9X combines equipment into a new piece
     if (const auto made = MainItem::getItemVec(MainObject::CAT_ITEM, idItem9x, vecInventory))
         mItemUpgrade[1] = slotCopy(made, 0);
 }
 
 void SplitScreen::updateCONG_CHE_TAC() {
-    if (Step != STEP_SUCCESS) return updateHold();
+    if (Step != STEP_SUCCESS) return showTextAfterResult();
     if (tickStep == 1) {
         mSound::playSound(Sound_Key::SOUND_EFF_THANH_CONG);
         burstAt(Effect_End::END_UPGRADE_THANH_CONG, middleOf(0));
         burstAt(Effect_End::END_OPEN_BOX, middleOf(0));
     }
-    if (holdIsOver(30)) GameCanvas::Start_Normal_Only_CmdClose_DiaLog(showServer);
+    if (countDownToRest(30)) GameCanvas::Start_Normal_Only_CmdClose_DiaLog(showServer);  // adds 1 to tickStep
 }
 
-void SplitScreen::afterSocketing() {
-    if (typeRebuild == RE_RELIC_CHEST || typeRebuild == RE_DA_SIEU_CAP) return emptySlots();
+void SplitScreen::afterKHAM() {
+    if (typeRebuild == RE_RELIC_CHEST || typeRebuild == RE_DA_SIEU_CAP) return clearSlots();
     const auto item = slot(0);
-    const auto held = item ? MainItem::getItemVec(item->typeObject, item->ID, vecInventory) : nullptr;
-    const bool takesMore =
-        typeRebuild != RE_HOAN_MY && typeRebuild != RE_KICH_AN && held && held->mDaKham.size() < held->numLoKham;
+    const auto itemInBag = item ? MainItem::getItemVec(item->typeObject, item->ID, vecInventory) : nullptr;
+    const bool takesMore = typeRebuild != RE_HOAN_MY && typeRebuild != RE_KICH_AN && itemInBag &&
+                           itemInBag->mDaKham.size() < itemInBag->numLoKham;
     if (takesMore)
-        rebuild(ReadMessenge::RE_ITEM_SET, held, 1);
+        sendRebuild(ReadMessenge::RE_ITEM_SET, itemInBag, 1);
     else
         mItemUpgrade[0] = nullptr;
 }

@@ -33,7 +33,7 @@ enum Command { SPEND = 0, SPEND_SO_MANY = 2 };
 int xToggle() { return MainTab::xTab + (MainTab::wTab - 22) / 2 + 22; }
 int wTitle() { return MainTab::wTab / 4 * 3 / 2; }
 
-int firstValue(const Ref<mVector<MainInfoItem>>& lines, int id) {
+int valueIn(const Ref<mVector<MainInfoItem>>& lines, int id) {
     for (int i = 0; lines && i < lines->size(); i++)
         if (lines->elementAt(i)->id == id) return lines->elementAt(i)->value;
     return 0;
@@ -62,9 +62,9 @@ void TabInfo::updateTabAttri(const Array<Ref<Main_Attribute>>& att) {
 }
 
 void TabInfo::beginFocus() {
-    listInfo = listFor(GameScreen::player->vecAllInfo->size() * C::hText + 2 * miniItem, *scrInfo);
+    listInfo = makeListWithBar(GameScreen::player->vecAllInfo->size() * C::hText + 2 * miniItem, *scrInfo);
     listInfo->cmx = listInfo->cmtoX = std::min(lastCam, listInfo->cmxLim);
-    listAttri = listFor(2 * miniItem + Player::mAttribute.size() * hItem + C::hText * 3 / 2, *scrAttri);
+    listAttri = makeListWithBar(2 * miniItem + Player::mAttribute.size() * hItem + C::hText * 3 / 2, *scrAttri);
 }
 
 void TabInfo::updateChangeTabInfo() {
@@ -134,7 +134,7 @@ void TabInfo::updatekey() {
             lastCam = listInfo->cmtoX;
         }
         if (arrows::take(arrows::RIGHT)) updateChangeTabInfo();
-        leaveSideways();
+        leavePageOnLeftOrRight();
     }
     MainTab::updatekey();
 }
@@ -160,7 +160,7 @@ void TabInfo::updatePointer() {
 
 void TabInfo::paint(mGraphics& g) {
     paintToggle(g);
-    paintBox(g, levelTab == LEVEL_TIEMNANG ? *listAttri : *listInfo);
+    paintBoxAndClip(g, levelTab == LEVEL_TIEMNANG ? *listAttri : *listInfo);
     g.translate(-xcur, 0);
     if (levelTab == LEVEL_TIEMNANG)
         paintTiemNang(g);
@@ -194,15 +194,15 @@ void TabInfo::paintThongTin(mGraphics& g) {
         mFont::sans_7_white->drawString(g, text, miniItem, y, mFont::LEFT);
         if (hero.vecBuffCur->size() > 0) paintAttPlusBuff(g, text, line->id, y);
     }
-    paintBar(g, *listInfo, *scrInfo);
+    paintBarAndSoftKeys(g, *listInfo, *scrInfo);
 }
 
 void TabInfo::paintAttPlusBuff(mGraphics& g, const std::string& text, int id, int y) {
     const auto& hero = *GameScreen::player;
-    int64_t sum = firstValue(hero.vecAllInfoParty, id);
-    for (int i = 0; i < hero.vecBuffCur->size(); i++) sum += firstValue(hero.vecBuffCur->elementAt(i)->vecInfoAtt, id);
+    int64_t sum = valueIn(hero.vecAllInfoParty, id);
+    for (int i = 0; i < hero.vecBuffCur->size(); i++) sum += valueIn(hero.vecBuffCur->elementAt(i)->vecInfoAtt, id);
     if (sum == 0) return;
-    const auto value = MainItem::valueOfAttribute(id, int(sum));
+    const auto value = MainItem::valueWithUnit(id, int(sum));
     const int x = mFont::sans_7_white->getWidth(text) + 2 * miniItem;
     (sum > 0 ? mFont::sans_7_green : mFont::sans_7_red)
         ->drawString(g, sum > 0 ? "+" + value : value, x, y, mFont::LEFT);
@@ -214,11 +214,11 @@ void TabInfo::paintTiemNang(mGraphics& g) {
                                       wCur + miniItem, miniItem, mFont::LEFT);
     for (int i = 0; isshow && i < Player::mAttribute.size(); i++)
         if (Player::mAttribute[i]) paintAttribute(g, i, miniItem + C::hText + C::hText / 2 + i * hItem);
-    paintBar(g, *listAttri, *scrAttri);
+    paintBarAndSoftKeys(g, *listAttri, *scrAttri);
 }
 
 void TabInfo::paintSelect(mGraphics& g) {
-    paintFrameAround(g, wCur, C::hText * 3 / 2 + miniItem / 2 + IdSelect * hItem, hItem);
+    paintRowFrame(g, wCur, C::hText * 3 / 2 + miniItem / 2 + IdSelect * hItem, hItem);
 }
 
 void TabInfo::paintAttribute(mGraphics& g, int index, int y) {

@@ -5,7 +5,8 @@
 
 class Main_Attribute;
 
-// Two pages side by side: the hero's numbers, and the attributes with the points to spend on them.
+// The page about the hero. It has two views: his attack, defence and the like (LEVEL_THONGTIN), and the attributes that
+// he raises with points (LEVEL_TIEMNANG).
 class TabInfo : public ListTab {
 public:
     static constexpr int LEVEL_THONGTIN = 0, LEVEL_TIEMNANG = 1;
@@ -21,7 +22,7 @@ public:
     void updatekey() override;
     void updatePointer() override;
     void beginFocus() override;
-    // Turns to the other page.
+    // Turns to the other view.
     void updateChangeTabInfo() override;
 
     void paintThongTin(mGraphics& g);
@@ -33,17 +34,14 @@ public:
 
     Ref<iCommand> cmdSetPoint;
     Ref<ListNew> listInfo, listAttri;
-    // How far the list of numbers was scrolled last, in pixels.
-    int lastCam = 0;
+    int lastCam = 0;  // how far the arrow keys have scrolled `listInfo`, in pixels
     Ref<Scroll> scrInfo, scrAttri;
-    // The pages slide from xcur to xto, ever faster.
-    int xto = 0, xcur = 0, speed = 20;
-    int hItem = 0;
-    // Ticks for which a tapped button stays lit.
-    int timefocus = 0;
-    // How many points the buttons of the dialog spend.
+    int xto = 0, xcur = 0, speed = 20;  // the views slide until xcur has reached xto, ever faster
+    int hItem = 0;                      // the height of an attribute
+    int timefocus = 0;                  // ticks for which a tapped button stays lit
+    // The choices for how many points to spend at once. A choice that is too high is lowered to what can be spent.
     static constexpr std::array<int, 3> mNumAttri{1, 2, 10};
-    inline static ofHero<bool> isshow = true;
+    inline static ofHero<bool> isshow = true;  // always true
 
 private:
     void spend();

@@ -45,7 +45,7 @@ void TabQuest::create(const std::string& name) {
 void TabQuest::initCmd() { cmdShow = make<iCommand>(T::show, SHOW, self(this)); }
 
 void TabQuest::beginFocus() {
-    list = listFor(Player::vecQuest->size() * wItemCur + 3 * miniItem, *scrQuest);
+    list = makeListWithBar(Player::vecQuest->size() * wItemCur + 3 * miniItem, *scrQuest);
     IdSelect = C::isTouchNoOrPC() ? 0 : -1;
     getQuestCur(IdSelect);
 }
@@ -82,7 +82,7 @@ void TabQuest::updatekey() {
         getQuestCur(IdSelect);
         if (C::isTouchNoOrPC()) list->setToX(wItemCur * (IdSelect + 1) - hCur / 2);
     }
-    leaveSideways();
+    leavePageOnLeftOrRight();
     MainTab::updatekey();
 }
 
@@ -97,10 +97,10 @@ void TabQuest::updatePointer() {
 }
 
 void TabQuest::paint(mGraphics& g) {
-    paintBox(g, *list);
+    paintBoxAndClip(g, *list);
     const int first = std::max(0, list->cmx / wItemCur);
     for (int row = first; row <= first + maxPaint && row < Player::vecQuest->size(); row++) paintRow(g, row);
-    paintBar(g, *list, *scrQuest);
+    paintBarAndSoftKeys(g, *list, *scrQuest);
 }
 
 void TabQuest::paintRow(mGraphics& g, int row) {

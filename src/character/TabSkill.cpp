@@ -113,7 +113,7 @@ void TabSkill::beginFocus() {
         rows += group.count + 1;
     }
     numPassiveSkill = groups[PASSIVE].count;
-    list = listFor(wItemCur * rows + 3 * miniItem, *scrSkill);
+    list = makeListWithBar(wItemCur * rows + 3 * miniItem, *scrSkill);
     MainTab::beginFocus();
     setPosCmd(nullptr);
     getSkillCur();
@@ -160,7 +160,7 @@ void TabSkill::getSkillCur() {
 }
 
 void TabSkill::setPosInfo() {
-    // The box shows the level behind the name, so it must be wide enough for both.
+    // The info box shows an attack's level after its name, so the box must be wide enough for both.
     const int wTitle = mFont::sans_7b_black->getWidth(skillCur->name + " " + levelOf(*skillCur)) + 8;
     skillCur->wInfo = std::max(skillCur->wInfo, wTitle);
     skillCur->setVecInfo(skillCur->wInfo);
@@ -250,7 +250,7 @@ void TabSkill::updatekey() {
         getSkillCur();
         isShowInfo = false;
     }
-    leaveSideways();
+    leavePageOnLeftOrRight();
     MainTab::updatekey();
     if (C::isTouch) updatekeyPC();
 }
@@ -271,14 +271,14 @@ void TabSkill::updatePointer() {
 // -- Paint -----------------------------------------------------------------------------------------------------------
 
 void TabSkill::paint(mGraphics& g) {
-    paintBox(g, *list);
+    paintBoxAndClip(g, *list);
     if (skillCur && hasFocus()) paintSelect(g);
     for (size_t kind = 0; kind < KINDS; kind++)
         if (const int row = groups[kind].titleRow; row >= 0)
             Font3dWhite(g, titleOf(kind), miniItem, row * wItemCur + wItemCur / 2 - (row == 0 ? 2 : 6), mFont::LEFT);
     for (int i = 0; i < vecListSkillPaint->size(); i++)
         if (const int y = rowOf(i) * wItemCur; y + wItemCur > list->cmx && y < list->cmx + hCur) paintSkill(g, i, y);
-    paintBar(g, *list, *scrSkill);
+    paintBarAndSoftKeys(g, *list, *scrSkill);
     if (!hasFocus()) return;
     if (isShowInfo && skillCur) ShowInfo(g, skillCur, nullptr, 0, xInfo, yInfo, isAttack(*skillCur), nullptr, 0);
     for (int i = 0; C::getShowCmd() && i < vecCmd->size(); i++) {
@@ -287,14 +287,14 @@ void TabSkill::paint(mGraphics& g) {
     }
 }
 
-void TabSkill::paintSelect(mGraphics& g) { paintFrameAround(g, 0, wItemCur * rowOf(IdSelect), wItemCur); }
+void TabSkill::paintSelect(mGraphics& g) { paintRowFrame(g, 0, wItemCur * rowOf(IdSelect), wItemCur); }
 
 void TabSkill::paintSkill(mGraphics& g, int index, int y) {
     auto& skill = *vecListSkillPaint->elementAt(index);
     const int xIcon = miniItem + wItemCur / 2, yIcon = y + wItemCur / 2;
     const int x = 2 * miniItem + wItemCur, yName = y + miniItem / 2 + 1;
     skill.paint(g, xIcon, yIcon);
-    // The relic's progress fills the icon from below.
+    // The skill's progress to its next relic level fills the icon from below.
     if (const int percent = skill.phanTramRelicSkill; percent > 0) {
         constexpr int side = 22;
         const int h = percent < 100 ? percent / 5 + 1 : side;

@@ -25,7 +25,8 @@ public:
     void setPosCmd(const Ref<mVector<iCommand>>& vec);
     using ListTab::paintSelect;
     void paintSelect(mGraphics& g);
-    // Returns the skill in a row, as an index of vecListSkillPaint; -1 for a title, or where there is no row.
+    // Returns the skill that the row `value` shows, as an index of vecListSkillPaint; -1 for a title, or where there is
+    // no row.
     int changeValue(int value) const;
     int rowOf(int skill) const;  // the reverse of changeValue
 
@@ -50,7 +51,7 @@ public:
     inline static ofRun<Ref<iCommand>> cmdSetHotKey;
     // Spends skill points on the chosen skill. No skill offers this command, as skills grow by use.
     inline static ofRun<Ref<iCommand>> cmdSetPoint;
-    // How many passive skills the hero has learnt.
+    // How many passive skills the hero had learnt when this page last listed them, not counting those of relics.
     inline static ofHabit<int> numPassiveSkill = 0;
 
 private:

@@ -67,7 +67,7 @@ void TradeScreen::setStart(int8_t, int) {
     maxNumItemW = std::min(wInven, x + w - xInven - slotsEach * (wItem + 2) - 8) / wItem;
     wInven = maxNumItemW * wItem;
     list = scrollerFor(yInven, Player::maxInventory);
-    // The slots must not touch the bag, which does not begin at the window's edge.
+    // Even in a narrow window the slots begin to the right of the bag.
     xtest = std::max(xButtons() - 2 * wItem + 1, xInven + wInven + 4);
     ytest = yInven;
     posName_Money = {
@@ -75,7 +75,7 @@ void TradeScreen::setStart(int8_t, int) {
     posUp = Array<Spot>(2 * slotsEach);
     for (int k = 0; k < posUp.size(); k++)
         posUp[k] = {xtest + k % slotsEach * (wItem + 2), ytest + 15 + k / slotsEach * (wItem + 30)};
-    takeSlots();
+    makeEmptySlots();
     objMain = make<MainObject>();
     objMain->name = shortened(GameScreen::player->name);
     objTrade = make<MainObject>();
@@ -122,7 +122,7 @@ void TradeScreen::setItem(int8_t ai, int8_t action, const Ref<MainItem>& item) {
     if (ai == 0 || indexAreaSellect == onSlots) updateNewUpgrade();
 }
 
-void TradeScreen::noteOffer() {
+void TradeScreen::partnerChangedOffer() {
     if (objMain->isTrade != OPEN) timeOffered = mSystem::currentTimeMillis();
 }
 
@@ -176,7 +176,7 @@ void TradeScreen::commandPointer(int index, int subIndex) {
                     send(R::TRADE_SET_ITEM, itemCur->ID, itemCur->typeObject);
                 return;
             }
-            itemAsked = itemCur;
+            itemInQuestion = itemCur;
             return ask(T::nhapsoluongmuongiaodich, command(T::strconfirm, doAmount, ofItem), true, T::vatpham);
         case doAskMoney:
             return ask(T::nhapsotien, command(T::strconfirm, doAmount, ofMoney), true, T::tradeMoney);
@@ -221,8 +221,8 @@ void TradeScreen::answer(int index, int subIndex) {
     if (index == doChat && !text.empty()) {
         objMain->strChatPopup = text;
         send(R::TRADE_CHAT, 0, 0, 1, text);
-    } else if (index == doAmount && subIndex == ofItem && OnePress::acceptPress(OnePress::Offer, itemAsked->ID)) {
-        send(R::TRADE_SET_ITEM, itemAsked->ID, itemAsked->typeObject, amount);
+    } else if (index == doAmount && subIndex == ofItem && OnePress::acceptPress(OnePress::Offer, itemInQuestion->ID)) {
+        send(R::TRADE_SET_ITEM, itemInQuestion->ID, itemInQuestion->typeObject, amount);
     } else if (index == doAmount && subIndex == ofMoney) {
         send(R::TRADE_SET_ITEM, 0, MainObject::CAT_MONEY, amount);
     }
@@ -241,7 +241,7 @@ bool TradeScreen::setCurrentInTrade(const Ref<MainItem>& item) {
 TradeScreen::Commands TradeScreen::getMenuActionItem() {
     itemCur = indexAreaSellect == onBag ? vecInventory->elementAt(IdSelect) : offered(IdSelect);
     if (!itemCur || indexAreaSellect != onBag) return {};
-    setPutOrTake(setCurrentInTrade(itemCur));
+    setPutOrTakeCommand(setCurrentInTrade(itemCur));
     return itemCur->getActionTrade();
 }
 

@@ -35,8 +35,8 @@ public:
     // Changes an offer: the player's if `ai` is 0, else his partner's. Action 1 adds the item, 0 takes out all that
     // have its category and id.
     void setItem(int8_t ai, int8_t action, const Ref<MainItem>& item);
-    // Called when the partner has changed his offer.
-    void noteOffer();
+    // Remembers the time, so that a press meant for the partner's earlier offer does not agree to the changed one.
+    void partnerChangedOffer();
     // Called when the player has locked his offer, and when he has agreed to the trade.
     void setLock();
     void setTrade();
@@ -69,7 +69,7 @@ private:
     void agree();
 
     // The item for which the player is asked an amount.
-    Ref<MainItem> itemAsked;
-    // When the partner last changed his offer while the player's own offer was locked.
+    Ref<MainItem> itemInQuestion;
+    // The time at which the partner last changed his offer while the player's own offer was locked.
     int64_t timeOffered = 0;
 };

@@ -15,12 +15,9 @@
 
 namespace {
 
-// Special values in the data. wideRectangle stands before the id of a rectangle whose numbers have 16 bits, turnedPart
-// before the flip of a part that is also turned by an angle.
-constexpr int wideRectangle = 255, turnedPart = -128;
-
-// Milliseconds after which an answer counts as lost.
-constexpr int lostAfter = 7000;
+constexpr int wideRectangle = 255;  // stands before the id of a rectangle whose numbers have 16 bits
+constexpr int turnedPart = -128;    // stands before the flip of a part that is turned by an angle
+constexpr int lostAfter = 7000;     // the milliseconds after which an answer of the server counts as lost
 
 void markAsPlayed(EffectData& package) { package.count = GameCanvas::timeNow / 1000; }
 
@@ -85,8 +82,7 @@ Ref<PartFrame> readPart(myReader& in) {
     return part;
 }
 
-// Cuts a range of columns or rows to fit into a picture that has `size` of them. Returns the start and length of the
-// range.
+// Returns the start and length of a range of columns or rows, cut to those that the picture has.
 std::pair<int, int> fitRange(int from, int length, int size) {
     if (from > size) from = 0;
     return {from, std::min(length, size - from)};
@@ -106,8 +102,7 @@ void paintPart(DataSkillEff& effect, mGraphics& g, const PartFrame& part, int x,
         g.drawRegionRot(img, sx, sy, sw, sh, left, top, isMirrored, part.rotate, 0, 1, 1);
 }
 
-// Draws the parts behind the figure, or those in front of it. A damaged effect fails twice in each repaint, so only the
-// failure of the front is logged.
+// Draws the parts in front of the figure, or those behind it.
 void paintLayer(DataSkillEff& effect, mGraphics& g, bool isFront, int x, int y) {
     if (!effect.isLoadData) return effect.load();
     if (effect.Frame < 0 || effect.Frame >= effect.listFrame->size()) return;
@@ -116,17 +111,19 @@ void paintLayer(DataSkillEff& effect, mGraphics& g, bool isFront, int x, int y) 
     try {
         for (int i = 0; i < parts->size(); i++) paintPart(effect, g, *parts->elementAt(i), x, y);
     } catch (const std::exception&) {
-        if (isFront) engine::logRarely(" loi tai e  " + std::to_string(effect.idEff));
+        // One line for both layers is enough.
+        if (isFront) engine::logUnlessRepeated(" loi tai e  " + std::to_string(effect.idEff));
     }
 }
 
-// Returns an offset along the y axis: on the tallest figures, effects that hover over the head are drawn higher.
+// On figures 62 pixels high, effects that hover over the head are drawn 8 pixels higher.
 int lift(const DataSkillEff& effect, int hOne) { return hOne == 62 && effect.min >= 50 ? -8 : 0; }
 
 void endRound(DataSkillEff& effect) {
     const auto now = mSystem::currentTimeMillis();
     if (effect.typeupdate == DataSkillEff::REMOVE_BY_FRAME) effect.wantDestroy = true;
     if (effect.typeupdate == DataSkillEff::NO_REMOVE && effect.waitLoop > 0) {
+        // Until the next round begins, no frame shows.
         effect.f = effect.sequence.size();
         if (now - effect.lasttime <= effect.waitLoop * 1000) return;
         effect.lasttime = now;
@@ -139,6 +136,7 @@ void endRound(DataSkillEff& effect) {
 void DataSkillEff::create(int16_t idEff, int time) {
     this->idEff = idEff;
     typeupdate = time == -1 ? NO_REMOVE : time == 0 ? REMOVE_BY_FRAME : REMOVE_BY_TIME;
+    // An effect that plays once ends by time only if its frames never come.
     if (typeupdate != NO_REMOVE) timelive = mSystem::currentTimeMillis() + (time == 0 ? lostAfter / 2 : time);
     load();
 }
@@ -199,23 +197,24 @@ void DataSkillEff::loadData(const Bytes& data) {
             const auto front = make<mVector<PartFrame>>(), back = make<mVector<PartFrame>>();
             for (int parts = in.readByte(); parts > 0; parts--) {
                 const auto part = readPart(in);
-                (part->onTop == 0 ? front : back)->addElement(part);
+                const bool isInFront = part->onTop == 0;
+                (isInFront ? front : back)->addElement(part);
                 min = std::min(min, CRes::abs(part->dy));
             }
-            // `sequence` holds frame numbers of one signed byte, so it cannot name any frame after these.
+            // `sequence` holds frame numbers as signed bytes, so it can name only the first 128 frames.
             if (listFrame->size() <= INT8_MAX) listFrame->addElement(make<FrameEff>(front, back));
         }
-        Array<int8_t> run(in.readUnsignedByte());
-        for (auto& frame : run) frame = int8_t(in.readShort());
-        // Skips a byte and three lists, which only the program that makes the packages needs.
+        Array<int8_t> frameNumbers(in.readUnsignedByte());
+        for (auto& number : frameNumbers) number = int8_t(in.readShort());
+        // Skips a byte and three lists of bytes, which the game does not use.
         in.readByte();
         for (int i = 0; i < 3; i++) in.readBytes(in.readByte());
-        sequence = std::move(run);
+        sequence = std::move(frameNumbers);
     });
 }
 
 void DataSkillEff::update() {
-    // The time also runs without a package: a stun must not last longer because its picture never came.
+    // The time also ends an effect without frames: a stun must not last longer because its picture never came.
     const bool hasNoFrames = !isLoadData || (listFrame->size() == 0 && sequence.empty());
     const bool endsByTime = typeupdate == REMOVE_BY_TIME || (typeupdate == REMOVE_BY_FRAME && hasNoFrames);
     if (endsByTime && mSystem::currentTimeMillis() > timelive) wantDestroy = true;

@@ -9,7 +9,7 @@ void EffectData::setData(const Bytes& data, const Bytes& dataImg) {
 }
 
 size_t EffectData::bytesInMemory() const {
-    // The few bytes of a part become an object, which takes about this many times as much.
+    // The objects that are made from `data` take about this many times as much memory as `data`.
     constexpr size_t unfolded = 32;
     return data.size() * unfolded + (img ? img->fileSize() : 0);
 }

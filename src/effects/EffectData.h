@@ -6,7 +6,7 @@ class DataSkillEff;
 class mImage;
 
 // A package: the data and the picture of an effect, shared by all that play the effect. It is empty until the server
-// has sent both.
+// has sent both, and again after other packages have needed its memory.
 class EffectData : public Object {
 public:
     // If the picture is damaged, the effect can't be seen, but still lasts its time.
@@ -20,5 +20,6 @@ public:
     Ref<mImage> img;
     // The effect as read from `data`, for all who play it.
     Ref<DataSkillEff> model;
+    // When the server was last asked for the package, in milliseconds.
     int64_t timeAsked = 0;
 };

@@ -13,7 +13,7 @@
 
 namespace {
 
-// The second number stands below and to the right of the first.
+// Draws the second number, valueAP, if there is one: below and to the right of the first.
 void paintAP(const EffectNum& n, mGraphics& g, int x, int below) {
     if (n.valueAP >= 1) NumberDam::paintSmall(g, n.valueAP, x + 12, n.y + below, EffectNum::COLOR_BIG_NUMBER_SMALL_V);
 }
@@ -42,9 +42,9 @@ void paintDigitsAP(const EffectNum& n, mGraphics& g, int x) {
     paintAP(n, g, x, 12);
 }
 void paintCritical(const EffectNum& n, mGraphics& g, int x) {
-    const bool isCounted = n.isTrieuDam && n.valuePaintDam >= n.valueNum;
+    const bool hasCountedUp = n.isTrieuDam && n.valuePaintDam >= n.valueNum;
     NumberDam::paintSmall(g, n.valuePaintDam, x, n.y,
-                          isCounted ? EffectNum::COLOR_SUPER_BIG_CRI : EffectNum::COLOR_BIG_CRI);
+                          hasCountedUp ? EffectNum::COLOR_SUPER_BIG_CRI : EffectNum::COLOR_BIG_CRI);
     paintAP(n, g, x, 16);
 }
 void paintMiss(const EffectNum& n, mGraphics& g, int x) {
@@ -145,7 +145,7 @@ void EffectNum::createEffNum(int value, int valueAP, int x, int y, int typeColor
     typeNum = typeColor;
     this->x = x;
     this->y = y;
-    // Each number flies another way than the one before it, so that all can be read.
+    // Most numbers fly another way than the one before, so that all can be read.
     const int turn = ++numPaintDam;
     vy = -CRes::random(7, 9);
     fRemove = CRes::random(26, 30);
@@ -157,7 +157,7 @@ void EffectNum::createEffNum(int value, int valueAP, int x, int y, int typeColor
     if (value < million) return;
     isTrieuDam = true;
     valuePaintDam = million / 2;
-    // Even the greatest number is counted to its end while it still shows.
+    // The steps are so big that even the greatest number reaches its value before it disappears.
     const int toCount = value - valuePaintDam;
     stepSuperDam = std::max(std::min(toCount / 10, 300'000), toCount / 30);
     levelPaint = 1;

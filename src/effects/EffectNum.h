@@ -34,9 +34,10 @@ public:
     int typeNum = 0;
     int tick = 0, xlechAP = 0;
     bool isGravity = false;
-    int valueNum = 0, valueAP = 0;  // valueAP is a second, smaller number below the first; 0 for none
+    int valueNum = 0, valueAP = 0;  // valueAP is a second number, below the first; 0 for none
     int timeStop = 0, tickStop = 0;
-    // Whether the number is a million or more, and is seen counting up. valuePaintDam is what it shows so far.
+    // Whether this is a critical hit (COLOR_BIG_CRI) or absorbed damage (COLOR_HAP_THU) of a million or more. Such a
+    // critical hit is seen counting up: valuePaintDam is what it shows so far.
     bool isTrieuDam = false;
     int valuePaintDam = 0, tickSuperDam = 0, stepSuperDam = 0;
     Ref<mFont> fontPaint;

@@ -75,16 +75,16 @@ void Effect_End::paint(mGraphics& g) {
     try {
         if (kind && kind->paint) kind->paint(*this, g);
     } catch (const std::exception& error) {
-        engine::logRarely("loi End typeeff=" + std::to_string(typeEffect) + "   , error: " + error.what());
+        engine::logUnlessRepeated("loi End typeeff=" + std::to_string(typeEffect) + "   , error: " + error.what());
     }
 }
 
-// Draws an effect that is not in the world's list, but in that of a window or of a giant (BigBossGlade). The effect's
-// place counts from (x, y).
+// Draws the few end effects that paint(g) does not draw, such as those of giants (BigBossGlade). The effect's place
+// counts from (x, y).
 void Effect_End::paint(mGraphics& g, int x, int y) {
     if (typeEffect == END_LINE_IN_BIG || typeEffect == END_LINE_IN_OPEN_CHEST) paintLines(g, x, y);
     if (typeEffect == END_BIG_BOSS)
-        fraImgEff->drawFrame(endkit::looped(fraImgEff, endkit::tick(*this)), x + this->x, y + this->y, Dir,
+        fraImgEff->drawFrame(endkit::looped(fraImgEff, endkit::framesShown(*this)), x + this->x, y + this->y, Dir,
                              anchorCentre, g);
     if (typeEffect != END_EFFECT_ELITE) return;
     constexpr int streak = 6;
@@ -95,12 +95,12 @@ void Effect_End::paint(mGraphics& g, int x, int y) {
 void Effect_End::update() {
     f++;
     const EndKind* kind = EndKind::find(typeEffect);
-    if (kind && kind->update && !kind->update(*this)) return;
+    if (kind && kind->update && !kind->update(*this)) return;  // false: the kind itself decides when the effect ends
     if (f >= fRemove) removeEff();
 }
 
+// Called when the effect has reached its target. The trail of drained health or mana still has to fade.
 void Effect_End::stopUpdateNormal() {
-    // The drained strength has arrived, but the trail behind it still has to fade.
     if (typeEffect == END_HUT_MP_HP)
         isUpdateNormal = false;
     else
@@ -111,7 +111,7 @@ void Effect_End::create_Effect() {
     const EndKind* kind = EndKind::find(typeEffect);
     if (!kind) return;
     fRemove = kind->life;
-    numNextFrame = kind->ticks;
+    numNextFrame = kind->perFrame;
     levelPaint = kind->level;
     const int picture = kind->sheet.picture, w = kind->sheet.w, h = kind->sheet.h;
     if (kind->low.h > 0)
@@ -119,7 +119,7 @@ void Effect_End::create_Effect() {
     else if (h > 0)
         fraImgEff = make<FrameImage>(picture, w, h);
     else if (w > 0)
-        fraImgEff = make<FrameImage>(picture, w);
+        fraImgEff = make<FrameImage>(picture, w);  // here `w` is the number of frames
     if (kind->begin) kind->begin(*this);
 }
 
@@ -140,7 +140,7 @@ void Effect_End::create_Star_Line_In(int vline, int minline, int maxline, int nu
         const int speed = CRes::random(vline, vline + 3);
         const int from = j * sector + 5;
         const int angle = CRes::random(from, std::max((j + 1) * sector - 5, from + 1));
-        const int gap = numLine == 8 ? CRes::random(50, 70) : CRes::random(13, 23);
+        const int gap = numLine == 8 ? CRes::random(50, 70) : CRes::random(13, 23);  // from the line to the point
         const bool isDouble = CRes::random(4) == 0;
         const auto add = [&](int towards) {
             const int sin = CRes::getsin(towards), cos = CRes::getcos(towards);
@@ -160,7 +160,7 @@ void Effect_End::paintLine(mGraphics& g, int i, int x, int y) {
     const auto line = as<Line>(VecEff->elementAt(i));
     if (!line) return;
     const int x0 = x + line->x0 / 1000, y0 = y + line->y0 / 1000, x1 = x + line->x1 / 1000, y1 = y + line->y1 / 1000;
-    g.setColor(i / 2 < colorpaint.size() ? colorpaint[i / 2] : 0);
+    g.setColor(i / 2 < colorpaint.size() ? colorpaint[i / 2] : 0);  // a colour for each pair of lines
     g.drawLine(x0, y0, x1, y1);
     if (line->is2Line) g.drawLine(x0 + 1, y0, x1 + 1, y1);
 }

@@ -3,7 +3,7 @@
 
 class Line;
 
-// A short effect, such as an impact, a gained level or a firework. Marks on a figure last longer.
+// An end effect: an impact, a gained level, a firework, a mark on a figure and the like.
 class Effect_End : public MainEffect {
 public:
     static constexpr int16_t END_FIGHTER_2 = 0, END_CHEF_1 = 1, END_FIRE_1 = 2, END_GUNNER_1 = 3, END_GUNNER_2 = 4,
@@ -76,8 +76,8 @@ public:
     void create_Effect();
     void setInfoHutMPHP();
     // Adds `numLine` pairs of lines, which fly towards (x1000, y1000) at `vline` pixels in each tick or a little
-    // faster. Each is `minline` to `maxline` pixels long. With `numpoint` above 1, each line gets a random `type` below
-    // that number.
+    // faster. Each is `minline` to `maxline` - 1 pixels long. With `numpoint` above 1, each line gets a random `type`
+    // below that number.
     void create_Star_Line_In(int vline, int minline, int maxline, int numpoint, int numLine);
     void paintLine(mGraphics& g, int i, int x, int y);
     void paintLines(mGraphics& g, int x, int y);
@@ -86,7 +86,9 @@ public:
     Ref<mVector<Object>> VecEff, vecSubEff;
     int randomf = 0, randomf2 = 0, lengthM = 0;
     Ref<MainObject> objTo;
-    bool isUpdateNormal = true;  // only for END_HUT_MP_HP: the drained strength still flies
+    // Only for END_HUT_MP_HP, in which drained health or mana flies to objTo as a spark: false once the spark has
+    // arrived, and only its trail is left.
+    bool isUpdateNormal = true;
     Array<int> mPlayFrame;
     Array<Array<int>> mPlayFrameVip;
     int64_t time = 0;    // when the effect began

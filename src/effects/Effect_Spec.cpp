@@ -1,3 +1,4 @@
+// What the states of figures look like. The table near the end names the functions of each state.
 #include "effects/Effect_Spec.h"
 
 #include "effects/EffectNum.h"
@@ -26,7 +27,7 @@ Ref<Point> add(const Effect_Spec& e, int x, int y, int vy = 0) {
     return p;
 }
 
-void paintRound(Effect_Spec& e, mGraphics& g) {
+void paintLooped(Effect_Spec& e, mGraphics& g) {
     draw(e, g, looped(e.fraImgEff, GameCanvas::gameTickChia4), e.dx, e.dy);
 }
 void paintStanding(Effect_Spec& e, mGraphics& g) {
@@ -34,7 +35,7 @@ void paintStanding(Effect_Spec& e, mGraphics& g) {
 }
 void paintFast(Effect_Spec& e, mGraphics& g) { draw(e, g, looped(e.fraImgEff, GameCanvas::gameTick / 2), e.dx, e.dy); }
 
-// A stunned figure does not turn.
+// DirSpec keeps the player's hero from turning while he is stunned.
 void beginStun(Effect_Spec& e) { e.objFireMain->DirSpec = e.objFireMain->Dir; }
 
 // -- Bleeding: one drop after the other ------------------------------------------------------------------------------
@@ -75,7 +76,7 @@ void updateRings(Effect_Spec& e) {
     });
     if (isNext) add(e, 0, e.dy, 2);
 }
-// Draws one half of all rings: each picture of a ring has a back and a front half.
+// Draws the back half (0) or the front half (1) of each ring.
 void paintHalf(Effect_Spec& e, mGraphics& g, int half) {
     const int frame = looped(e.fraImgEff, GameCanvas::gameTick / 2) / 2 * 2 + half;
     const int dy = e.fraImgEff->frameHeight / 2 * (half == 0 ? -1 : 1);
@@ -121,7 +122,7 @@ Ref<Point> addFlame(Effect_Spec& e) {
     const auto flame = add(e, x, y);
     flame->fRe = CRes::random(6, 10);
     flame->frame = 3 * CRes::random(3);
-    flame->dis = CRes::random(3);
+    flame->dis = CRes::random(3);  // 0: behind the figure
     return flame;
 }
 void beginFire(Effect_Spec& e) {
@@ -150,7 +151,7 @@ void paintBlaze(Effect_Spec& e, mGraphics& g) {
     draw(e, g, looped(e.fraImgEff, GameCanvas::gameTick / 3), 0, e.dy - rise, e.objFireMain->Dir);
 }
 
-// -- Invulnerable: two shapes part and meet --------------------------------------------------------------------------
+// -- Invulnerable: two shapes part and vanish, again and again -------------------------------------------------------
 
 void updateShield(Effect_Spec& e) { e.f++; }
 void paintShield(Effect_Spec& e, mGraphics& g) {
@@ -167,7 +168,7 @@ void paintShield(Effect_Spec& e, mGraphics& g) {
 }
 
 // -- The aura of critical hits: a trail that winds up around the figure ----------------------------------------------
-// The heights of its points count in tenths of a pixel.
+// The heights of its points are in tenths of a pixel.
 
 void beginAura(Effect_Spec& e) {
     e.fraImgEff = make<FrameImage>(220, 9, 9, 4);
@@ -220,27 +221,27 @@ struct Kind {
     // The picture and the size of a frame. If h is 0, w is the number of frames.
     int16_t sheet, w, h;
     From from;
-    int8_t dy, level;
+    int8_t dy, level;  // `level` becomes MainEffect::levelPaint
     void (*begin)(Effect_Spec&);
     void (*update)(Effect_Spec&);
-    void (*paintBack)(Effect_Spec&, mGraphics&);
+    void (*paintBack)(Effect_Spec&, mGraphics&);  // draws what lies behind the figure
     void (*paint)(Effect_Spec&, mGraphics&);
 };
 
 constexpr Kind kinds[] = {
-    {Effect_Spec::CHOANG, 158, 25, 12, HEAD, 3, 0, beginStun, nullptr, nullptr, paintRound},
+    {Effect_Spec::CHOANG, 158, 25, 12, HEAD, 3, 0, beginStun, nullptr, nullptr, paintLooped},
     {Effect_Spec::CHAY_MAU, 162, 10, 20, HEAD, 35, 0, beginBlood, updateBlood, nullptr, paintBlood},
     {Effect_Spec::GIAM_TAN_CONG, 159, 45, 12, HEAD, 5, 0, beginAttackDown, updateRings, paintRingsBack, paintRings},
     {Effect_Spec::GIAM_PHONG_THU, 161, 35, 13, HEAD, 10, 0, beginDefenceDown, updateRings, paintRingsBack, paintRings},
     {Effect_Spec::HOA_MAT, 157, 10, 10, HEAD, 3, 0, beginDazzle, nullptr, nullptr, paintDazzle},
     {Effect_Spec::DIEN_GIAT, 122, 16, 12, FEET, 0, 0, beginShock, updateShock, nullptr, paintShock},
     {Effect_Spec::LUA_CHAY, 160, 9, 14, FEET, 0, 0, beginFire, updateFire, paintFireBack, paintFire},
-    {Effect_Spec::TROI_CHAN, 170, 32, 24, FEET, 0, -1, nullptr, showBoundFeet, paintRound, nullptr},
+    {Effect_Spec::TROI_CHAN, 170, 32, 24, FEET, 0, -1, nullptr, showBoundFeet, paintLooped, nullptr},
     {Effect_Spec::HUT_MANA, 163, 28, 31, FEET, 0, 0, nullptr, nullptr, nullptr, paintStanding},
-    {Effect_Spec::TRUNG_DOC, 164, 19, 19, HEAD, 0, 0, nullptr, nullptr, nullptr, paintRound},
+    {Effect_Spec::TRUNG_DOC, 164, 19, 19, HEAD, 0, 0, nullptr, nullptr, nullptr, paintLooped},
     {Effect_Spec::EFF_BAT_TU, 350, 25, 44, FEET, 0, 0, nullptr, updateShield, nullptr, paintShield},
     {Effect_Spec::EFF_CRITICAL_LT, 0, 0, 0, FEET, 0, 0, beginAura, updateAura, paintAuraBack, paintAura},
-    {Effect_Spec::DEC_DAMAGE, 398, 19, 19, HEAD, 1, 0, nullptr, nullptr, nullptr, paintRound},
+    {Effect_Spec::DEC_DAMAGE, 398, 19, 19, HEAD, 1, 0, nullptr, nullptr, nullptr, paintLooped},
     {Effect_Spec::DEC_POWER, 400, 3, 0, HEAD, 0, 0, nullptr, nullptr, nullptr, paintFast},
     {Effect_Spec::LUA_PHAN_DAU, 155, 21, 28, HEAD, 12, -1, nullptr, nullptr, nullptr, paintBlaze},
     {Effect_Spec::LUA_TOAN_THAN, 156, 26, 50, HEAD, 20, -1, nullptr, nullptr, nullptr, paintBlaze},

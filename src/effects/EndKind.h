@@ -19,19 +19,20 @@ struct EndKind {
     } low = {};
     // How many ticks the effect lives, and how many ticks each frame shows.
     int16_t life = 0;
-    int8_t ticks = 1;
+    int8_t perFrame = 1;
     // -1 draws the effect under the figures, 0 over them.
     int8_t level = 0;
     void (*paint)(Effect_End&, mGraphics&) = nullptr;
     void (*begin)(Effect_End&) = nullptr;
-    // Returns true if the effect ends when its life is over, false if it decides by itself when it ends.
+    // Called in each tick. When it returns true, the effect ends if its life is over. When it returns false, the effect
+    // goes on, unless `update` itself has ended it.
     bool (*update)(Effect_End&) = nullptr;
 
     // Returns nullptr for a type that does nothing.
     static const EndKind* find(int type);
 
     // The tables of kinds, each in a file of its own.
-    static std::span<const EndKind> usual();
+    static std::span<const EndKind> ofAnybody();
     static std::span<const EndKind> ofHeroes();
     static std::span<const EndKind> ofBeasts();
     static std::span<const EndKind> ofEvents();

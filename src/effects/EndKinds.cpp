@@ -1,5 +1,5 @@
-// End effects for skills of all classes, such as impacts, and for teleports and gained levels; and the search through
-// all kinds of end effects.
+// Common end effects, such as impacts, teleports and gained levels; and the search for a kind by its number. An
+// effect's typeSub chooses among the looks of its kind.
 #include <algorithm>
 #include <array>
 
@@ -9,19 +9,20 @@ using namespace endkit;
 
 namespace {
 
-void paintStars(E& e, mGraphics& g) { e.paintLines(g, 0, 0); }
+void paintGatheringLines(E& e, mGraphics& g) { e.paintLines(g, 0, 0); }
 
-bool drift(E& e) {
+// Functions for EndKind::update. While they return false, the effect goes on even if its life is over.
+bool moveUntilOver(E& e) {
     if (e.f > e.fRemove) return true;
     move(e);
     return false;
 }
-bool slowDown(E& e) {
+bool slideToStop(E& e) {
     e.x += e.vx;
     e.vx /= 2;
     return true;
 }
-bool scatterDown(E& e) {
+bool scatterAndFall(E& e) {
     scatter(e);
     eachPoint(e, [](const Ref<Point>& p) { p->vy++; });
     return false;
@@ -40,7 +41,7 @@ void beginShot(E& e) {
     e.fraImgEff = strip(106, 28, 28);
     addEffect(e, E::END_CHEF_4, 0, e.x, e.y);
 }
-void beginSteam(E& e) {
+void beginFlame(E& e) {
     if (e.typeSub == 1) e.fraImgEff = strip(283, 22, 28);
     e.vx = CRes::random(2) == 0 ? 1 : -1;
     e.vy = -3;
@@ -57,16 +58,16 @@ void beginGust(E& e) {
 }
 void create_Chef6(E& e) {
     const int aside = CRes::random_Am_0(4);
-    const auto one = [&](int vx, int vy, int leastTicks, int mostTicks) {
+    const auto addFlame = [&](int vx, int vy, int leastTicks, int mostTicks) {
         add(e, e.x, e.y, vx, vy)->fRe = CRes::random(leastTicks, mostTicks + 1);
     };
-    one(aside, -3, 7, 11);
-    one(-aside, 3, 7, 11);
+    addFlame(aside, -3, 7, 11);
+    addFlame(-aside, 3, 7, 11);
     if (e.typeSub != 1) return;
-    one(-aside, -3, 10, 13);
-    one(aside, 3, 10, 13);
+    addFlame(-aside, -3, 10, 13);
+    addFlame(aside, 3, 10, 13);
 }
-void paintSpices(E& e, mGraphics& g) {
+void paintFlames(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) {
         e.fraImgEff->drawFrame(looped(e.fraImgEff, p->f / e.numNextFrame), p->x, p->y, 0, anchorCentre, g);
     });
@@ -104,11 +105,11 @@ void createEffectSkill1(E& e) {
 
 // -- On the ground ---------------------------------------------------------------------------------------------------
 
-void paintFrost(E& e, mGraphics& g) { e.fraImgEff->drawFrame(tick(e), e.x, e.y, 0, anchorFoot, g); }
-void beginCrack(E& e) { addEffect(e, E::END_NO_DAT, 0, e.x, e.y); }
+void paintFrost(E& e, mGraphics& g) { e.fraImgEff->drawFrame(framesShown(e), e.x, e.y, 0, anchorFoot, g); }
+void addCrater(E& e) { addEffect(e, E::END_NO_DAT, 0, e.x, e.y); }
 void beginCrater(E& e) {
     e.fraImgEff = grid(245, 25, 21, 3);
-    e.frame = e.typeSub > 2 ? e.typeSub : CRes::random(3);
+    e.frame = e.typeSub > 2 ? e.typeSub : CRes::random(3);  // the column of the grid; 3 is a glowing crater
     e.fRemove = CRes::random(30, 50);
 }
 void beginSmallCrater(E& e) {
@@ -116,40 +117,41 @@ void beginSmallCrater(E& e) {
     e.frame = e.typeSub;
     e.fRemove = CRes::random(15, 20);
 }
+// The crater opens (frame 1, then 0) and at the end shrinks away (1, then 2).
 void paintNo_Dat_New(E& e, mGraphics& g) {
     const int step = e.f < 2 ? 1 : e.f > e.fRemove - 4 ? 2 - (e.fRemove - e.f) / 2 : 0;
     e.fraImgEff->drawFrameNew(step + e.frame * 3, e.x, e.y, e.Dir, anchorCentre, g);
 }
-bool stay(E& e) {
+bool followTarget(E& e) {
     standOnTarget(e);
     return true;
 }
 
 // -- Marks on the chosen figure, and on a struck figure --------------------------------------------------------------
 
-void mark(E& e) {
+void placeMark(E& e) {
     if (!e.objTo) return;
     e.x = e.objTo->x;
     if (e.typeSub == 1) e.y = e.objTo->y - e.objTo->hOne - 8;
-    if (e.typeSub == 0) e.y = middle(*e.objTo);
+    if (e.typeSub == 0) e.y = yMiddle(*e.objTo);
 }
 void createFocustouch(E& e) {
-    const bool isOver = e.typeSub == 1;
-    if (!isOver && e.typeSub != 0) return;
-    e.fraImgEff = isOver ? strip(56, 28, 15) : strip(55, 32, 30);
-    e.numNextFrame = isOver ? 2 : 1;
-    e.fRemove = isOver ? 8 : 6;
-    mark(e);
+    const bool isOverHead = e.typeSub == 1;
+    if (!isOverHead && e.typeSub != 0) return;
+    e.fraImgEff = isOverHead ? strip(56, 28, 15) : strip(55, 32, 30);
+    e.numNextFrame = isOverHead ? 2 : 1;
+    e.fRemove = isOverHead ? 8 : 6;
+    placeMark(e);
 }
 void paintFocus(E& e, mGraphics& g) {
     if (e.fraImgEff) paintCentred(e, g);
 }
 bool updateFocusTouch(E& e) {
-    mark(e);
+    placeMark(e);
     return true;
 }
 
-void beginCritical(E& e) { e.randomf = CRes::random(8); }
+void beginCritical(E& e) { e.randomf = CRes::random(8); }  // how the picture is turned or mirrored
 void paintCritical(E& e, mGraphics& g) {
     e.fraImgEff->drawFrame(looped(e.fraImgEff, e.f / 2), e.x, e.y, e.randomf, anchorCentre, g);
 }
@@ -186,7 +188,7 @@ bool updateLevel(E& e) {
     if (now == 3 || now == 9 || now == 15) addEffect(e, E::END_GUNNER_11, 0, e.x + CRes::random_Am_0(20), e.y);
     if (e.objTo && e.objTo->Action != MainObject::AC_DIE) {
         e.x = e.objTo->x;
-        e.y = middle(*e.objTo);
+        e.y = yMiddle(*e.objTo);
     }
     return false;
 }
@@ -194,13 +196,15 @@ bool updateLevel(E& e) {
 void beginHealth(E& e) { e.mPlayFrame = {4, 3, 2, 0}; }
 void beginDeath(E& e) { e.mPlayFrame = {4, 4, 5, 5}; }
 
-void beginBox(E& e) {
-    const double times = 1 + (GameCanvas::percent + GameCanvas::hardcodeSpeedUp) / 100.0;
-    const int life = times > 0 ? int(12 / times) : 12;
+void beginSpedUp(E& e) {
+    const double speedUp = 1 + (GameCanvas::percent + GameCanvas::hardcodeSpeedUp) / 100.0;
+    const int life = speedUp > 0 ? int(12 / speedUp) : 12;
     e.fRemove = life < 2 ? 1 : life;
 }
 
-void addLight(E& e, int y, int vy) {
+// The light of a teleport is one column and many sparks. A point's `dis` says which of them it is.
+enum { SPARK, COLUMN };
+void addSpark(E& e, int y, int vy) {
     const int x = e.x + CRes::random_Am_0(20);
     const auto p = add(e, x, y, 0, vy);
     p->frame = CRes::random(e.fraImgSubEff->nFrame);
@@ -208,13 +212,13 @@ void addLight(E& e, int y, int vy) {
 }
 void addColumn(E& e) {
     const auto column = add(e, e.x, e.y, 0, e.vy);
-    column->dis = 1;
+    column->dis = COLUMN;
     column->fRe = 10;
 }
-void moveLights(E& e) {
-    sweepPoints(e, [&](const Ref<Point>& p) {
+void moveTeleportLight(E& e) {
+    dropPointsIf(e, [&](const Ref<Point>& p) {
         p->update();
-        if (p->dis == 1) p->vy = e.vy;
+        if (p->dis == COLUMN) p->vy = e.vy;
         return p->f >= p->fRe;
     });
 }
@@ -223,18 +227,18 @@ void createCharTeleport(E& e) {
     e.fraImgSubEff = grid(67, 3, 25, 1);
     for (int i = 0; i < 10; i++) {
         const int y = e.y - CRes::random(30) + 10;
-        addLight(e, y, -CRes::random(4) - 2);
+        addSpark(e, y, -CRes::random(4) - 2);
     }
 }
 bool updateLeaving(E& e) {
     e.y += e.vy;
     if (e.f == 6) addColumn(e);
     if (e.f == 8) e.vy = -25;
-    moveLights(e);
+    moveTeleportLight(e);
     if (e.f <= 9 && e.f % 3 == 2)
         for (int i = 0; i < 4; i++) {
             const int y = e.y - CRes::random(30) + 10;
-            addLight(e, y, -2 - CRes::random(4));
+            addSpark(e, y, -2 - CRes::random(4));
         }
     return e.VecEff->size() == 0;
 }
@@ -246,23 +250,23 @@ void createCharTeleportNew(E& e) {
     addColumn(e);
 }
 bool updateComing(E& e) {
-    if (e.f >= 6) stay(e);
+    if (e.f >= 6) followTarget(e);
     if (e.f < e.fRemove && (e.f < 3 || e.f % 3 == 2))
         for (int i = 0; i < 4; i++) {
             const int y = e.y + CRes::random(30) - 72;
-            addLight(e, y, 2 + CRes::random(4));
+            addSpark(e, y, 2 + CRes::random(4));
         }
     if (e.f == 5)
         e.vy = 0;
     else
         e.y += e.vy;
-    moveLights(e);
+    moveTeleportLight(e);
     return e.VecEff->size() == 0;
 }
-// Draws the light of a teleport. For a figure that arrives, the column plays backwards.
-void paintLights(E& e, mGraphics& g) {
+// For a figure that arrives, the column's frames are played backwards.
+void paintTeleportLight(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) {
-        if (p->dis == 0)
+        if (p->dis == SPARK)
             return e.fraImgSubEff->drawFrameNew(looped(e.fraImgSubEff, p->frame + p->f / 2), p->x, p->y, 0,
                                                 anchorCentre, g);
         const int step = looped(e.fraImgEff, p->f / 2);
@@ -271,8 +275,8 @@ void paintLights(E& e, mGraphics& g) {
     });
 }
 
-void beginStars(E& e) {
-    const bool isBig = e.typeEffect == E::END_LINE_IN_BIG;
+void beginGatheringLines(E& e) {
+    const bool isBig = e.typeEffect == E::END_LINE_IN_BIG;  // this kind is drawn by Effect_End::paint(g, x, y)
     e.indexColorStar = e.typeSub;
     e.x1000 = 1000 * e.x;
     e.y1000 = 1000 * e.y;
@@ -285,11 +289,11 @@ void beginStars(E& e) {
 }
 
 void createEff_Firework(E& e) {
-    constexpr int sheets[][2] = {{108, 5}, {50, 3}, {113, 5}};
+    constexpr int sheets[][2] = {{108, 5}, {50, 3}, {113, 5}};  // pictures and their numbers of frames
     e.frame = CRes::random(3);
     e.fraImgEff = make<FrameImage>(sheets[e.frame][0], sheets[e.frame][1]);
 }
-void paintRocket(E& e, mGraphics& g) {
+void paintFirework(E& e, mGraphics& g) {
     if (e.f / 2 < e.fraImgEff->nFrame) e.fraImgEff->drawFrame(e.f / 2, e.x, e.y, e.Dir, anchorCentre, g);
 }
 
@@ -315,12 +319,12 @@ void paintSuccess(E& e, mGraphics& g) {
 void create_EE_Valentine(E& e) {
     e.fraImgEff = grid(388, 8, 7, 4);
     const bool isLeft = e.objTo->type_left_right == 0;
-    for (const int up : {3, 13, 23, 33}) {
+    for (const int down : {3, 13, 23, 33}) {
         const int x = e.objTo->x + CRes::random_Am_0(5);
-        const int y = e.objTo->y + up + CRes::random_Am_0(3) + GameCanvas::gameTick % 5 * 3 - e.objTo->hOne;
+        const int y = e.objTo->y + down + CRes::random_Am_0(3) + GameCanvas::gameTick % 5 * 3 - e.objTo->hOne;
         const int speed = CRes::random(2) + 2;
         const auto p = add(e, x, y, isLeft ? speed : -speed, -1);
-        p->dis = isLeft ? 2 : 0;
+        p->dis = isLeft ? mGraphics::TRANS_MIRROR : mGraphics::TRANS_NONE;
         p->x += 4 * p->vx;
         p->frame = CRes::random(4) != 0 ? CRes::random(2) + 2 : CRes::random(4);
     }
@@ -351,93 +355,96 @@ void paintHearts(E& e, mGraphics& g) {
 
 // clang-format off
 constexpr EndKind kinds[] = {
-    {.type = E::END_FIGHTER_2, .sheet = {3, 30, 50}, .life = 6, .ticks = 2, .paint = paintCentred},
+    {.type = E::END_FIGHTER_2, .sheet = {3, 30, 50}, .life = 6, .perFrame = 2, .paint = paintCentred},
     {.type = E::END_CHEF_1, .sheet = {6, 38, 38}, .life = 4, .paint = paintCentred},
     {.type = E::END_GUNNER_1, .sheet = {18, 20, 21}, .life = 4, .paint = paintCentred},
     {.type = E::END_GUNNER_2, .sheet = {19, 50, 54}, .low = {35, 38}, .life = 5,
      .paint = paintCentred, .begin = beginBoom},
     {.type = E::END_GUNNER_3, .sheet = {21, 20, 21}, .life = 4, .paint = paintCentred},
-    {.type = E::END_NAVIGATOR_3, .sheet = {30, 38, 38}, .life = 6, .ticks = 2, .paint = paintCentred},
-    {.type = E::END_SWORDMAN_2, .sheet = {34, 62, 64}, .low = {45, 46}, .life = 6, .ticks = 2, .paint = paintStanding},
-    {.type = E::END_SWORDMAN_3, .life = 6, .ticks = 2, .paint = paintCentred, .begin = beginCut},
-    {.type = E::END_GUNNER_4, .sheet = {36, 28, 28}, .life = 6, .ticks = 2, .paint = paintCentred, .begin = beginShot},
-    {.type = E::END_ICE_1, .sheet = {42, 53, 48}, .life = 4, .ticks = 2,
-     .paint = paintFrost, .begin = [](E& e) { e.vy = 4; }, .update = rise},
-    {.type = E::END_SMOKE_1, .sheet = {33, 62, 42}, .low = {40, 27}, .life = 10, .ticks = 2,
-     .paint = paintCentred, .begin = [](E& e) { e.vy = -2; }, .update = rise},
-    {.type = E::END_CRI, .sheet = {49, 70, 70}, .low = {50, 50}, .life = 6, .ticks = 2,
+    {.type = E::END_NAVIGATOR_3, .sheet = {30, 38, 38}, .life = 6, .perFrame = 2, .paint = paintCentred},
+    {.type = E::END_SWORDMAN_2, .sheet = {34, 62, 64}, .low = {45, 46}, .life = 6, .perFrame = 2,
+     .paint = paintStanding},
+    {.type = E::END_SWORDMAN_3, .life = 6, .perFrame = 2, .paint = paintCentred, .begin = beginCut},
+    {.type = E::END_GUNNER_4, .sheet = {36, 28, 28}, .life = 6, .perFrame = 2,
+     .paint = paintCentred, .begin = beginShot},
+    {.type = E::END_ICE_1, .sheet = {42, 53, 48}, .life = 4, .perFrame = 2,
+     .paint = paintFrost, .begin = [](E& e) { e.vy = 4; }, .update = moveVertically},
+    {.type = E::END_SMOKE_1, .sheet = {33, 62, 42}, .low = {40, 27}, .life = 10, .perFrame = 2,
+     .paint = paintCentred, .begin = [](E& e) { e.vy = -2; }, .update = moveVertically},
+    {.type = E::END_CRI, .sheet = {49, 70, 70}, .low = {50, 50}, .life = 6, .perFrame = 2,
      .paint = paintCritical, .begin = beginCritical},
-    {.type = E::END_XUYEN_GIAP, .sheet = {48, 12, 11}, .ticks = 2,
+    {.type = E::END_XUYEN_GIAP, .sheet = {48, 12, 11}, .perFrame = 2,
      .paint = paintPierce, .begin = createXuyenGiap, .update = fall},
     {.type = E::END_FOCUS_TOUCH, .paint = paintFocus, .begin = createFocustouch, .update = updateFocusTouch},
     {.type = E::END_UP_LV, .sheet = {9, 63, 21}, .life = 24,
      .paint = paintCentred, .begin = beginLevel, .update = updateLevel},
-    {.type = E::END_LINE_IN, .paint = paintStars, .begin = beginStars, .update = endAfterLife},
+    {.type = E::END_LINE_IN, .paint = paintGatheringLines, .begin = beginGatheringLines, .update = endOneTickLate},
     {.type = E::END_CHAR_TELEPORT_REMOVE, .life = 15,
-     .paint = paintLights, .begin = createCharTeleport, .update = updateLeaving},
+     .paint = paintTeleportLight, .begin = createCharTeleport, .update = updateLeaving},
     {.type = E::END_CHAR_TELEPORT_NEW, .life = 15,
-     .paint = paintLights, .begin = createCharTeleportNew, .update = updateComing},
-    {.type = E::END_THUY_QUAI_2, .sheet = {104, 30, 30}, .life = 6, .ticks = 2, .paint = paintCentred},
-    {.type = E::END_CHEF_3, .sheet = {89, 28, 44}, .life = 6, .ticks = 2, .paint = paintCentred},
-    {.type = E::END_CHEF_4, .sheet = {78, 22, 28}, .paint = paintCentred, .begin = beginSteam, .update = drift},
+     .paint = paintTeleportLight, .begin = createCharTeleportNew, .update = updateComing},
+    {.type = E::END_THUY_QUAI_2, .sheet = {104, 30, 30}, .life = 6, .perFrame = 2, .paint = paintCentred},
+    {.type = E::END_CHEF_3, .sheet = {89, 28, 44}, .life = 6, .perFrame = 2, .paint = paintCentred},
+    {.type = E::END_CHEF_4, .sheet = {78, 22, 28}, .paint = paintCentred, .begin = beginFlame, .update = moveUntilOver},
     {.type = E::END_NAVIGATOR_4, .sheet = {82, 30, 30}, .life = 5, .paint = paintCentred, .begin = beginBolt},
     {.type = E::END_NAVIGATOR_8, .sheet = {98, 78, 70}, .low = {56, 50}, .life = 4, .paint = paintCentred},
-    {.type = E::END_MON_LEAPER, .sheet = {168, 112, 69}, .low = {89, 55}, .life = 8, .ticks = 2, .level = -1,
+    {.type = E::END_MON_LEAPER, .sheet = {168, 112, 69}, .low = {89, 55}, .life = 8, .perFrame = 2, .level = -1,
      .paint = paintStanding},
-    {.type = E::END_CHEF_6, .sheet = {78, 22, 28}, .paint = paintSpices, .begin = create_Chef6, .update = scatter},
-    {.type = E::END_GUNNER_11, .sheet = {113, 25, 25}, .life = 16, .ticks = 2,
+    {.type = E::END_CHEF_6, .sheet = {78, 22, 28}, .paint = paintFlames, .begin = create_Chef6, .update = scatter},
+    {.type = E::END_GUNNER_11, .sheet = {113, 25, 25}, .life = 16, .perFrame = 2,
      .paint = paintBurst, .begin = createGunner11},
-    {.type = E::END_MACE_2, .sheet = {118, 62, 64}, .low = {47, 48}, .life = 8, .ticks = 2,
-     .paint = paintStanding, .begin = beginCrack},
-    {.type = E::END_OPEN_BOX, .sheet = {121, 32, 32}, .ticks = 2, .paint = paintCentred, .begin = beginBox},
-    {.type = E::END_SHIELDMAN_2, .sheet = {100, 15, 20}, .life = 10, .ticks = 2,
-     .paint = paintCentred, .begin = standOnTarget, .update = stay},
-    {.type = E::END_WARLORD_2, .sheet = {107, 50, 54}, .low = {38, 41}, .life = 10, .ticks = 2, .paint = paintCentred},
-    {.type = E::END_WARLORD_3, .sheet = {138, 62, 64}, .low = {47, 48}, .life = 8, .ticks = 2,
-     .paint = paintStanding, .begin = beginCrack},
+    {.type = E::END_MACE_2, .sheet = {118, 62, 64}, .low = {47, 48}, .life = 8, .perFrame = 2,
+     .paint = paintStanding, .begin = addCrater},
+    {.type = E::END_OPEN_BOX, .sheet = {121, 32, 32}, .perFrame = 2, .paint = paintCentred, .begin = beginSpedUp},
+    {.type = E::END_SHIELDMAN_2, .sheet = {100, 15, 20}, .life = 10, .perFrame = 2,
+     .paint = paintCentred, .begin = standOnTarget, .update = followTarget},
+    {.type = E::END_WARLORD_2, .sheet = {107, 50, 54}, .low = {38, 41}, .life = 10, .perFrame = 2,
+     .paint = paintCentred},
+    {.type = E::END_WARLORD_3, .sheet = {138, 62, 64}, .low = {47, 48}, .life = 8, .perFrame = 2,
+     .paint = paintStanding, .begin = addCrater},
     {.type = E::END_SPITTER_1, .sheet = {143, 38, 38}, .life = 4, .paint = paintCentred},
     {.type = E::END_NO_DAT, .level = -1, .paint = paintNo_Dat_New, .begin = beginCrater},
-    {.type = E::END_STOMP_1, .sheet = {171, 153, 84}, .low = {100, 54}, .life = 8, .ticks = 2, .level = -1,
+    {.type = E::END_STOMP_1, .sheet = {171, 153, 84}, .low = {100, 54}, .life = 8, .perFrame = 2, .level = -1,
      .paint = paintStanding},
     {.type = E::END_NO_DAT_NHO, .level = -1, .paint = paintNo_Dat_New, .begin = beginSmallCrater},
-    {.type = E::END_MON_DANH_MANH, .sheet = {190, 30, 30}, .life = 6, .ticks = 2, .paint = paintCentred},
+    {.type = E::END_MON_DANH_MANH, .sheet = {190, 30, 30}, .life = 6, .perFrame = 2, .paint = paintCentred},
     {.type = E::END_UPGRADE_THANH_CONG, .sheet = {51, 9, 9},
      .paint = paintSuccess, .begin = create_Upgrade_Thanh_Cong, .update = scatter},
-    {.type = E::END_UPGRADE_THAT_BAI, .sheet = {85, 34, 34}, .low = {28, 28}, .ticks = 2,
-     .paint = paintCentred, .begin = beginBox},
-    {.type = E::END_TELEPORT, .sheet = {11, 40, 50}, .life = 4, .ticks = 2, .paint = paintCentred},
-    {.type = E::END_SWORDMAN_1, .sheet = {84, 64, 40}, .life = 6, .ticks = 2, .paint = paintCentred},
-    {.type = E::END_MACE_1, .sheet = {34, 62, 64}, .low = {45, 46}, .life = 6, .ticks = 2, .paint = paintCentred},
-    {.type = E::END_NAVIGATOR_2, .sheet = {26, 40, 20}, .life = 4, .ticks = 2,
+    {.type = E::END_UPGRADE_THAT_BAI, .sheet = {85, 34, 34}, .low = {28, 28}, .perFrame = 2,
+     .paint = paintCentred, .begin = beginSpedUp},
+    {.type = E::END_TELEPORT, .sheet = {11, 40, 50}, .life = 4, .perFrame = 2, .paint = paintCentred},
+    {.type = E::END_SWORDMAN_1, .sheet = {84, 64, 40}, .life = 6, .perFrame = 2, .paint = paintCentred},
+    {.type = E::END_MACE_1, .sheet = {34, 62, 64}, .low = {45, 46}, .life = 6, .perFrame = 2, .paint = paintCentred},
+    {.type = E::END_NAVIGATOR_2, .sheet = {26, 40, 20}, .life = 4, .perFrame = 2,
      .paint = paintCentred, .begin = beginGust},
-    {.type = E::END_HP_MP, .sheet = {121, 32, 32}, .life = 4, .paint = paintScript, .begin = beginHealth},
+    {.type = E::END_HP_MP, .sheet = {121, 32, 32}, .life = 4, .paint = paintSequence, .begin = beginHealth},
     {.type = E::END_MON_DIE, .sheet = {85, 34, 34}, .low = {28, 28}, .life = 4,
-     .paint = paintScript, .begin = beginDeath},
+     .paint = paintSequence, .begin = beginDeath},
     {.type = E::END_EFFECT_SKILL_1, .sheet = {54, 5, 5},
-     .paint = paintPoints, .begin = createEffectSkill1, .update = scatterDown},
-    {.type = E::END_AGENT2_1, .sheet = {259, 30, 14}, .life = 4, .ticks = 2,
+     .paint = paintPoints, .begin = createEffectSkill1, .update = scatterAndFall},
+    {.type = E::END_AGENT2_1, .sheet = {259, 30, 14}, .life = 4, .perFrame = 2,
      .paint = paintCentred, .begin = beginThrust, .update = slide},
-    {.type = E::END_BIRD_1, .sheet = {144, 37, 55}, .life = 6, .ticks = 3, .paint = paintCentred},
-    {.type = E::END_SWORDMAN_S1_L5, .sheet = {320, 62, 44}, .life = 4, .ticks = 2,
-     .paint = paintCentred, .begin = beginSlash, .update = slowDown},
-    {.type = E::END_LINE_IN_BIG, .level = -1, .begin = beginStars, .update = endAfterLife},
+    {.type = E::END_BIRD_1, .sheet = {144, 37, 55}, .life = 6, .perFrame = 3, .paint = paintCentred},
+    {.type = E::END_SWORDMAN_S1_L5, .sheet = {320, 62, 44}, .life = 4, .perFrame = 2,
+     .paint = paintCentred, .begin = beginSlash, .update = slideToStop},
+    {.type = E::END_LINE_IN_BIG, .level = -1, .begin = beginGatheringLines, .update = endOneTickLate},
     {.type = E::END_EF_VALENTINE_RUN, .life = 17,
      .paint = paintHearts, .begin = create_EE_Valentine, .update = updateHearts},
-    {.type = E::END_FIREWORK, .life = 10, .paint = paintRocket, .begin = createEff_Firework},
+    {.type = E::END_FIREWORK, .life = 10, .paint = paintFirework, .begin = createEff_Firework},
     {.type = E::END_SWORDMAN_XOAY_NUOC, .sheet = {414, 8}, .life = 16, .level = -1, .paint = paintStanding},
-    {.type = E::END_GONG_DAM, .sheet = {408, 4}, .life = 8, .ticks = 2, .paint = paintCentred},
+    {.type = E::END_GONG_DAM, .sheet = {408, 4}, .life = 8, .perFrame = 2, .paint = paintCentred},
 };
 // clang-format on
 
 }  // namespace
 
-std::span<const EndKind> EndKind::usual() { return kinds; }
+std::span<const EndKind> EndKind::ofAnybody() { return kinds; }
 
 const EndKind* EndKind::find(int type) {
     constexpr int count = E::END_EVENT_CATCH + 1;
     static const auto byType = [] {
         std::array<const EndKind*, count> all{};
-        for (const auto family : {usual(), ofHeroes(), ofBeasts(), ofEvents()})
+        for (const auto family : {ofAnybody(), ofHeroes(), ofBeasts(), ofEvents()})
             for (const auto& kind : family) all[size_t(kind.type)] = &kind;
         return all;
     }();

@@ -10,12 +10,13 @@ using namespace endkit;
 
 namespace {
 
-// Returns a coordinate `distance` pixels away from `from`, in thousandths of a pixel. `direction` is what CRes::getsin
-// or CRes::getcos returns for the way there: about 1000 times the sine or cosine.
+// Returns the coordinate that lies `distance` pixels beyond `from`. Both coordinates are in thousandths of a pixel, and
+// `direction` is 1000 times the sine or cosine of an angle, as CRes::getsin and CRes::getcos return it.
 int coordinateAt(int from, int direction, int distance) { return from + direction * distance; }
 
 // -- Debris: it flies up, lands, and lies there for a while ----------------------------------------------------------
 
+// Throws up the pieces. A piece lands in the tick `fSmall` of its life, and vanishes in the tick `fRe`.
 void createRock(E& e) {
     const bool isNew = e.typeEffect == E::END_ROCK_NEW, isDrops = e.typeEffect == E::END_AGENT4_1;
     const bool isWreck = e.typeEffect == E::END_EFF_BI_BE;
@@ -59,12 +60,13 @@ void createRock(E& e) {
 bool updateRock(E& e) {
     constexpr int mostTicks = 100;
     const bool endsWhenEmpty = e.typeEffect != E::END_ROCK;
-    if (e.f == 10) e.levelPaint = -1;
-    sweepPoints(e, [&](const Ref<Point>& p) {
+    if (e.f == 10) e.levelPaint = -1;  // from now on the pieces lie under the figures
+    dropPointsIf(e, [&](const Ref<Point>& p) {
         p->update();
         if (p->f < p->fSmall) p->vy++;
         if (p->f == p->fSmall) {
             p->vx = p->vy = 0;
+            // Where nobody can walk, a piece vanishes at once. Some of the others break.
             if (!isWalkable({p->x, p->y}))
                 p->f = mostTicks;
             else if (e.typeEffect == E::END_ROCK_NEW && p->frame >= 2 && CRes::random(2) == 0) {
@@ -79,13 +81,15 @@ bool updateRock(E& e) {
     if (e.f > 79) e.removeEff();
     return isEmpty(e);
 }
-bool updateDrops(E& e) {
+bool letPointsFly(E& e) {
     eachPoint(e, [](const Ref<Point>& p) { p->update(); });
     return true;
 }
+// typeSub is the colour of the pieces, which is a column of the sheet.
 void paintNewRocks(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) {
-        if (p->subType == 1)
+        const bool isBroken = p->subType == 1;
+        if (isBroken)
             e.fraImgSubEff->drawFrameNew(p->frame + e.typeSub * 3, p->x, p->y, 0, anchorCentre, g);
         else
             e.fraImgEff->drawFrameNew(p->frame + e.typeSub * 4, p->x, p->y, 0, anchorCentre, g);
@@ -128,16 +132,21 @@ void beginDust(E& e) {
     if (GameCanvas::isLowGraOrWP_PvP()) e.isStop = true;
     e.fRemove = 2 * e.fraImgEff->nFrame;
     e.y -= e.fraImgEff->frameHeight;
-    if (isRight(e)) e.x -= e.fraImgEff->frameWidth;
+    if (facesRight(e)) e.x -= e.fraImgEff->frameWidth;
 }
-void paintCorner(E& e, mGraphics& g) { e.fraImgEff->drawFrame(looped(e.fraImgEff, tick(e)), e.x, e.y, e.Dir, 0, g); }
+void paintDust(E& e, mGraphics& g) {
+    e.fraImgEff->drawFrame(looped(e.fraImgEff, framesShown(e)), e.x, e.y, e.Dir, 0, g);
+}
 
+// A splash with drops around it: of ink or, by typeSub, a small one of water (1) or a puff with grey drops (2).
 void createOctopus2(E& e) {
-    const int kind = e.typeSub;
-    e.fraImgSubEff = kind == 1 ? strip(79, 25, 25) : kind == 2 ? strip(87, 35, 35, 28, 28) : strip(141, 50, 54, 36, 39);
-    e.fraImgEff = kind == 2 ? strip(214, 8, 8) : strip(142, 10, 10);
-    e.fRemove = kind == 1 ? CRes::random(6, 10) : CRes::random(10, 14);
-    const int count = kind == 1 ? CRes::random(3, 7) : CRes::random(5, 9);
+    const bool isSmall = e.typeSub == 1, isPuff = e.typeSub == 2;
+    e.fraImgSubEff = isSmall  ? strip(79, 25, 25)
+                     : isPuff ? stripByGraphics(87, 35, 35, 28, 28)
+                              : stripByGraphics(141, 50, 54, 36, 39);
+    e.fraImgEff = isPuff ? strip(214, 8, 8) : strip(142, 10, 10);
+    e.fRemove = isSmall ? CRes::random(6, 10) : CRes::random(10, 14);
+    const int count = isSmall ? CRes::random(3, 7) : CRes::random(5, 9);
     for (int i = 0; i < count; i++) {
         const auto p = addNear(e, 19, 19);
         p->frame = CRes::random(e.fraImgEff->nFrame);
@@ -146,33 +155,37 @@ void createOctopus2(E& e) {
         p->vx = CRes::random(1, 4) * (i % 2 == 0 ? -1 : 1);
     }
 }
-void paintArms(E& e, mGraphics& g) {
+void paintSplat(E& e, mGraphics& g) {
     paintPoints(e, g);
     if (e.typeSub == 2 ? e.f < e.fraImgSubEff->nFrame : e.f <= 5)
-        e.fraImgSubEff->drawFrame(looped(e.fraImgSubEff, tick(e)), e.x, e.y, e.Dir, anchorCentre, g);
+        e.fraImgSubEff->drawFrame(looped(e.fraImgSubEff, framesShown(e)), e.x, e.y, e.Dir, anchorCentre, g);
 }
 
 // -- Traces on the ground --------------------------------------------------------------------------------------------
 
+// A furrow runs over the ground, and grows by a piece every other tick.
 void beginFurrow(E& e) {
-    e.fraImgEff = strip(LoadMap::idTile == 2 ? 154 : 151, 20, 15);
+    const bool isPaleGround = LoadMap::idTile == 2;
+    e.fraImgEff = strip(isPaleGround ? 154 : 151, 20, 15);
     e.vx = e.toX < e.x ? -10 : 10;
     const int life = CRes::abs(e.toX - e.x) / 10 + 20;
-    e.fRemove = life | 1;
+    e.fRemove = life | 1;  // an odd number, as pieces are added in odd ticks
 }
 bool updateFurrow(E& e) {
+    enum { BEGINNING, MIDDLE, END };  // frames
     const int last = e.fRemove - 20;
-    if (e.f % 2 == 1 && e.f <= last) add(e, e.x, e.y)->frame = e.f == last ? 2 : e.f == 1 ? 0 : 1;
+    if (e.f % 2 == 1 && e.f <= last) add(e, e.x, e.y)->frame = e.f == last ? END : e.f == 1 ? BEGINNING : MIDDLE;
     e.x += e.vx;
     return true;
 }
 void paintFurrow(E& e, mGraphics& g) {
-    const int fading = e.f > e.fRemove - 4 ? 3 : 0;
+    const int fading = e.f > e.fRemove - 4 ? 3 : 0;  // each frame has a faded one three further on
     eachPoint(
         e, [&](const Ref<Point>& p) { e.fraImgEff->drawFrame(p->frame + fading, p->x, p->y, e.Dir, anchorCentre, g); });
 }
 void beginPit(E& e) { e.fraImgEff = make<FrameImage>(246, 49, 21, 35, 15, 4); }
 bool updatePit(E& e) {
+    // The pit closes in its last six ticks.
     e.frame = e.f < e.fRemove - 6 ? 0 : 3 - (e.fRemove - e.f) / 2;
     return true;
 }
@@ -197,23 +210,25 @@ void paintStill(E& e, mGraphics& g) { e.fraImgEff->drawFrameNew(0, e.x, e.y, 0, 
 
 // -- Fire and lava ---------------------------------------------------------------------------------------------------
 
-void beginFire(E& e) { e.fraImgSubEff = strip(32, 45, 45, 34, 34); }
+void beginFire(E& e) { e.fraImgSubEff = stripByGraphics(32, 45, 45, 34, 34); }
 void paintFire(E& e, mGraphics& g) {
     if (e.f <= 3) e.fraImgEff->drawFrame(e.f / 2, e.x, e.y - 5, 0, anchorCentre, g);
     e.fraImgSubEff->drawFrame(e.f, e.x, e.y, 0, anchorFoot, g);
 }
+// typeSub is the fire's colour, a column of the sheet. Fires of all colours die down in the frames of column 1.
 void beginGreatFire(E& e) {
     e.frameSuper = e.typeSub;
     e.fraImgEff = make<FrameImage>(335, 80, 80, int8_t(2), e.typeSub);
 }
 void paintGreatFire(E& e, mGraphics& g) {
-    const int step = tick(e) % 4;
+    const int step = framesShown(e) % 4;
     if (step >= 2)
         e.fraImgEff->drawFrameNew(step, e.x, e.y, e.Dir, anchorFoot, g);
     else
         e.fraImgEff->drawFrameNew_BeginSuper(step, e.x, e.y, e.Dir, anchorFoot, g);
 }
 
+// Jets of lava rise from the ground. In each of the first seven ticks they form a wider ring.
 void beginLava(E& e) {
     e.fraImgSubEff = grid(174, 40, 40, 4);
     e.vMax = e.typeSub == 2 ? 14 : 12;
@@ -227,20 +242,21 @@ void addLavaRing(E& e) {
         const auto p = add(e, coordinateAt(1000 * e.x, CRes::getcos(angle), e.f * e.vMax),
                            coordinateAt(1000 * e.y, CRes::getsin(angle), e.f * (e.vMax - 4)));
         p->fSmall = 1;
-        if ((e.typeSub == 1 && i == 0) || (e.typeSub == 2 && i % 2 == 0)) p->frame = 1;
+        const bool isOrange = (e.typeSub == 1 && i == 0) || (e.typeSub == 2 && i % 2 == 0);
+        if (isOrange) p->frame = 1;
     }
 }
 bool updateLava(E& e) {
     if (e.f == 1) addEffect(e, E::END_NO_DAT, 3, e.x, e.y);
     if (e.f <= 7) addLavaRing(e);
-    sweepPoints(e, [&](const Ref<Point>& p) {
+    dropPointsIf(e, [&](const Ref<Point>& p) {
         if (p->f++ == 0) {
-            const int x = p->x / 1000, y = p->y / 1000, variant = p->frame == 1 ? 0 : 1;
+            const int x = p->x / 1000, y = p->y / 1000, colour = p->frame == 1 ? 0 : 1;
             if (!isWalkable({x, y}))
                 p->isRemove = true;
             else
-                addEffect(e, E::END_NO_DAT_NHO, variant, x, y);
-            if (CRes::random(6) == 0) addEffect(e, E::END_ROCK_NEW, variant, x, y);
+                addEffect(e, E::END_NO_DAT_NHO, colour, x, y);
+            if (CRes::random(6) == 0) addEffect(e, E::END_ROCK_NEW, colour, x, y);
         }
         return p->isRemove || p->f / 3 >= e.fraImgSubEff->maxNumFrame;
     });
@@ -334,7 +350,7 @@ void beginSandstorm(E& e) {
 bool updateSand(E& e) {
     if (e.f % 3 == 0 && e.f <= e.fRemove - 5) addNear(e, 29, 9);
     if (e.f >= e.fRemove && isEmpty(e)) e.removeEff();
-    age(e, 4);
+    ageUpTo(e, 4);
     return false;
 }
 void paintSand(E& e, mGraphics& g) {
@@ -348,15 +364,16 @@ void paintSand(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) { grains->drawFrame(p->f % 5, p->x, p->y, 0, anchorCentre, g); });
 }
 
-// -- Held in chains --------------------------------------------------------------------------------------------------
+// -- Held in swinging rings ------------------------------------------------------------------------------------------
 
+// Puts rings around the target. (toX, toY) keeps the place where the effect began.
 void createSwayer_4(E& e, int rings) {
-    addSwinging(e, rings);
+    addSwingingRings(e, rings);
     e.toX = e.x;
     e.toY = e.y;
     standOnTarget(e);
 }
-void beginChains(E& e) {
+void beginRings(E& e) {
     e.timeBegin = GameCanvas::timeNow;
     e.timeEnd = 3000;
     createSwayer_4(e, 2);
@@ -364,6 +381,7 @@ void beginChains(E& e) {
 void beginPull(E& e) { createSwayer_4(e, 5); }
 bool updatePull(E& e) {
     swing(e);
+    // The rings pull the target to where the effect began.
     if (e.f == 30 && e.objTo) {
         e.objTo->x = e.toX;
         e.objTo->y = e.toY;
@@ -374,26 +392,28 @@ bool updatePull(E& e) {
 // -- Single beasts ---------------------------------------------------------------------------------------------------
 
 void beginLobber(E& e) { addEffect(e, E::END_ROCK, 0, e.x, e.y - 10); }
-void beginClaw(E& e) { e.vx = isRight(e) ? 3 : -3; }
+void beginClaw(E& e) { e.vx = facesRight(e) ? 3 : -3; }
 void paintClaw(E& e, mGraphics& g) { e.fraImgEff->drawFrame(CRes::abs(e.typeSub), e.x, e.y, e.Dir, anchorCentre, g); }
 
-void beginFin(E& e) {
+void beginFish(E& e) {
     e.fRemove = CRes::random(6, 12);
     createEndBungmerang(e);
 }
-bool updateFin(E& e) {
+bool updateFish(E& e) {
     move(e);
     e.vy += e.vMax;
     return true;
 }
-void paintFin(E& e, mGraphics& g) {
-    e.fraImgEff->drawFrame(e.typeSub * 3 + 2, e.x / 100, e.y / 100, e.Dir, anchorCentre, g);
+void paintFish(E& e, mGraphics& g) {
+    const int frame = 3 * e.typeSub + 2;  // the last of this fish's three frames
+    e.fraImgEff->drawFrame(frame, e.x / 100, e.y / 100, e.Dir, anchorCentre, g);
 }
 
+// A burr sticks to the target's left or right side, and goes up in flames after ten ticks.
 void holdBurr(E& e) {
     if (!e.objTo) return;
     e.x = e.objTo->x + (e.typeSub == 0 ? 6 : -6);
-    e.y = middle(*e.objTo) + 14;
+    e.y = yMiddle(*e.objTo) + 14;
 }
 void createBurr(E& e) {
     e.fraImgSubEff = strip(78, 22, 28);
@@ -415,7 +435,7 @@ void createAgent3_1(E& e) {
     e.fRemove = e.mPlayFrame.size();
 }
 bool updateTrap(E& e) {
-    if (e.f == 15) e.levelPaint = -1;
+    if (e.f == 15) e.levelPaint = -1;  // from now on the trap lies under the figures
     return true;
 }
 void paintTrap(E& e, mGraphics& g) {
@@ -423,6 +443,7 @@ void paintTrap(E& e, mGraphics& g) {
         e.fraImgEff->drawFrame(e.mPlayFrame[e.f], e.x, e.y, e.Dir, anchorFoot, g);
 }
 
+// Lightning stands over the boss, and lights rise around him.
 void addBossLights(E& e) {
     for (int i = 0; i < 3; i++) {
         const int x = CRes::random_Am_0(20), y = CRes::random(10) - 5;
@@ -437,7 +458,7 @@ void beginBoss(E& e) {
 }
 bool updateBoss(E& e) {
     standOnTarget(e);
-    sweepPoints(e, [](const Ref<Point>& p) {
+    dropPointsIf(e, [](const Ref<Point>& p) {
         p->update();
         return p->y < -210;
     });
@@ -453,7 +474,7 @@ void paintBoss(E& e, mGraphics& g) {
     });
 }
 
-// A flash that lights up the whole screen.
+// A flash that lights up the whole screen. mPlayFrame has its colours, each for two ticks.
 void beginFlash(E& e) { e.mPlayFrame = {0xE9E4E4, 0xF5F0F0, 0xFCF8F8, 0xFFFFFF, 0xFFFFFF}; }
 void paintFlash(E& e, mGraphics& g) {
     e.frame = std::min(e.f / 2, e.mPlayFrame.size() - 1);
@@ -467,65 +488,75 @@ void beginSuperAttack(E& e) {
     e.fraImgEff = grid(290, 60, 60, 4);
     e.typeSub = std::min<int8_t>(e.typeSub, 3);
 }
-void paintColumn(E& e, mGraphics& g) {
+void paintSheetColumn(E& e, mGraphics& g) {
     const int column = e.typeEffect == E::END_SUPER_ATTACK ? e.typeSub : 0;
-    e.fraImgEff->drawFrameNew(tick(e) + column * e.fraImgEff->maxNumFrame, e.x, e.y, e.Dir, anchorCentre, g);
+    e.fraImgEff->drawFrameNew(framesShown(e) + column * e.fraImgEff->maxNumFrame, e.x, e.y, e.Dir, anchorCentre, g);
 }
+
+constexpr int wideOpen = 5;  // stands in mPlayFrame for the wide open hole, which has no frame of its own
 
 void beginHole(E& e) {
     e.fraImgEff = grid(246, 49, 21, 4);
-    e.mPlayFrame = Array<int>(28, 5);
-    constexpr int ends[] = {3, 1, 0, 0, 1, 2, 3};
-    for (int i = 0; i < 7; i++) e.mPlayFrame[i < 3 ? i : i + 21] = ends[i];
+    // The hole opens in the first three ticks, and closes in the last four.
+    e.mPlayFrame = Array<int>(28, wideOpen);
+    constexpr int otherFrames[] = {3, 1, 0, 0, 1, 2, 3};
+    for (int i = 0; i < 7; i++) e.mPlayFrame[i < 3 ? i : i + 21] = otherFrames[i];
     e.fRemove = e.mPlayFrame.size();
 }
-// Draws a hole. In mPlayFrame, 5 stands for the wide open hole, which is put together from both ends of frame 0.
 void paintHole(E& e, mGraphics& g) {
     if (e.f < 0 || e.f >= e.mPlayFrame.size()) return;
-    if (e.mPlayFrame[e.f] != 5) return e.fraImgEff->drawFrameNew(e.mPlayFrame[e.f], e.x, e.y, 0, anchorCentre, g);
+    if (e.mPlayFrame[e.f] != wideOpen)
+        return e.fraImgEff->drawFrameNew(e.mPlayFrame[e.f], e.x, e.y, 0, anchorCentre, g);
+    // The wide open hole is put together from the left and the right end of frame 0.
     const auto& picture = e.fraImgEff->getImageFrame();
     if (!picture) return;
     g.drawRegion(picture, 0, 0, 30, 21, 0, float(e.x - 15), float(e.y), anchorCentre);
     g.drawRegion(picture, 19, 0, 30, 21, 0, float(e.x + 15), float(e.y), anchorCentre);
 }
-void beginDigger(E& e) {
+void beginCage(E& e) {
     e.fraImgEff = grid(294, 57, 57, 3);
     e.mPlayFrame = {0, 1, 2, 3, 4, 4, 4, 4, 4, 4, 4, 4, 4, 4, 3, 2, 1, 0};
     e.fRemove = e.mPlayFrame.size();
 }
-void paintDigger(E& e, mGraphics& g) {
+void paintCage(E& e, mGraphics& g) {
     if (e.f < 0 || e.f >= e.mPlayFrame.size()) return;
     const int shake = e.f < 3 || (e.f >= 11 && e.f <= 13) ? CRes::random_Am_0(3) : 0;
     e.fraImgEff->drawFrameNew(e.mPlayFrame[e.f], e.x + shake, e.y, 0, anchorFoot, g);
 }
 
+// The slash of a beast's claws. Unless typeSub is 0, it flies on ahead.
 void beginBeast(E& e) {
-    const bool isCharge = e.typeSub != 0;
+    const bool fliesAhead = e.typeSub != 0;
     e.fraImgEff = grid(309, 78, 70, 4);
-    e.fRemove = isCharge ? 16 : 4;
-    e.vx = (isCharge ? 16 : 6) * (isRight(e) ? 1 : -1);
+    e.fRemove = fliesAhead ? 16 : 4;
+    e.vx = (fliesAhead ? 16 : 6) * (facesRight(e) ? 1 : -1);
 }
 bool updateBeast(E& e) {
     e.x += e.vx;
-    if (e.typeSub == 1 && e.vx <= 20 && !isRight(e)) e.vx -= 2;
+    if (e.typeSub == 1 && e.vx <= 20 && !facesRight(e)) e.vx -= 2;
     return true;
 }
 void paintBeast(E& e, mGraphics& g) {
     const int rows = e.fraImgEff->maxNumFrame;
+    // With typeSub 1, any frame of column 1 but the last. Otherwise backwards from the last frame of column typeSub.
     e.fraImgEff->drawFrameNew(e.typeSub == 1 ? rows + CRes::random(3) : e.typeSub * rows - e.f + 3, e.x, e.y, 0,
                               anchorCentre, g);
 }
 
+constexpr int firstSlash = 6;  // the first frame of the slash in its sheet
+
+// A slash that flies back to the caster, and leaves images behind. With typeSub 1 it crackles.
 void create_Beast_L2(E& e) {
-    const bool isWide = e.typeSub == 1;
+    const bool crackles = e.typeSub == 1;
     e.fraImgEff = grid(274, 23, 74, 3);
-    if (isWide) e.fraImgSubEff = grid(273, 24, 24, 4);
-    e.am_duong = isRight(e) ? -1 : 1;
+    if (crackles) e.fraImgSubEff = grid(273, 24, 24, 4);
+    e.am_duong = facesRight(e) ? -1 : 1;
     e.x1000 = e.x;
     e.x -= e.am_duong * 24;
     e.vx = e.am_duong * 12;
-    e.frame = isWide ? 1 : 0;
-    if (isWide)
+    e.frame = crackles ? 1 : 0;
+    // The size of the slash in each tick.
+    if (crackles)
         e.mframe = {1, 0, 1, 0, 1, 0, 0, 1, 2, 2, 3, 3, 4, 4, 4, 4, 4, 4, 4, 4};
     else
         e.mframe = {1, 0, 1, 0, 1, 0, 0, 1, 1, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2};
@@ -536,15 +567,16 @@ bool update_Beast_L2(E& e) {
         e.x = e.x1000 - e.am_duong * 24;
     else if (e.f >= 7 && e.vx <= 20)
         e.vx += 2 * e.am_duong;
-    sweepPoints(e, [&](const Ref<Point>& p) {
+    dropPointsIf(e, [&](const Ref<Point>& p) {
         p->update();
         if (e.frame == 0 && p->f == 2) p->frame = 0;
         return p->f >= p->fRe;
     });
     if (e.f >= e.fRemove) return isEmpty(e);
     const int size = e.mframe[e.f];
-    if (e.frame == 1) {
-        // The middle of a column lasts longest.
+    const bool crackles = e.frame == 1;
+    if (crackles) {
+        // Leave a column of sparks. Its middle lasts longest.
         for (int i = 0; i <= size; i++)
             add(e, e.x, e.y - 10 * size + 20 * i)->fRe = size < 2 ? 2 : 2 + 2 * std::min(i, size - i);
     } else if (size == 2) {
@@ -558,12 +590,13 @@ void paint_Beast_L2(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) {
         if (e.frame == 1 && e.fraImgSubEff)
             e.fraImgSubEff->drawFrameNew(CRes::random(e.fraImgSubEff->maxNumFrame), p->x, p->y, 0, anchorCentre, g);
-        e.fraImgEff->drawFrameNew(p->frame + 6, p->x, p->y, 0, anchorCentre, g);
+        e.fraImgEff->drawFrameNew(p->frame + firstSlash, p->x, p->y, 0, anchorCentre, g);
     });
-    if (e.f >= 0 && e.f < e.fRemove) e.fraImgEff->drawFrameNew(e.mframe[e.f] + 6, e.x, e.y, e.Dir, anchorCentre, g);
+    if (e.f >= 0 && e.f < e.fRemove)
+        e.fraImgEff->drawFrameNew(e.mframe[e.f] + firstSlash, e.x, e.y, e.Dir, anchorCentre, g);
 }
 
-// -- Rings that grow. The places of their points count in thousandths of a pixel -------------------------------------
+// -- Rings that grow. The places of their points are in thousandths of a pixel ---------------------------------------
 
 void addRay(E& e, int angle, int speedX, int speedY) {
     add(e, 1000 * e.x, 1000 * e.y, CRes::getcos(angle) * speedX, CRes::getsin(angle) * speedY);
@@ -579,11 +612,12 @@ void paintSmokeRing(E& e, mGraphics& g) {
 }
 void create_Ice_Arc(E& e) {
     e.vMax = 5;
-    for (int i = 0; i < 16; i++) addRay(e, i * 225 / 10, 2 * e.vMax, e.vMax);
+    for (int i = 0; i < 16; i++) addRay(e, i * 225 / 10, 2 * e.vMax, e.vMax);  // 22.5 degrees apart
 }
+// Moves the points while the effect lives. After that they stay where they are for ten more ticks.
 bool updateRelic(E& e) {
     e.CFrame = (e.CFrame + 1) % 3;
-    sweepPoints(e, [&](const Ref<Point>& p) {
+    dropPointsIf(e, [&](const Ref<Point>& p) {
         if (p->f >= 10) return true;
         if (p->f >= 1) {
             p->f++;
@@ -598,6 +632,8 @@ bool updateRelic(E& e) {
     if (isEmpty(e)) e.removeEff();
     return false;
 }
+
+// -- Elite monsters, gluttons and others -----------------------------------------------------------------------------
 
 // Streaks that rise again and again. The effect does not end by itself: whoever shows it has to drop it.
 void beginElite(E& e) {
@@ -632,38 +668,40 @@ void paintDoor(E& e, mGraphics& g) { e.fraImgEff->drawFrame(e.f, e.x, e.y, e.Dir
 
 // -- The table of kinds ----------------------------------------------------------------------------------------------
 
+// Three kinds have no `paint`. END_BIG_BOSS and END_EFFECT_ELITE are drawn by Effect_End::paint(g, x, y), and
+// END_EF_RELIC_VU_TRU is never drawn.
 // clang-format off
 constexpr EndKind kinds[] = {
     {.type = E::END_FIRE_1, .sheet = {195, 40, 27}, .life = 5, .paint = paintFire, .begin = beginFire},
     {.type = E::END_ICE, .sheet = {39, 53, 28}, .level = -1, .paint = paintIce, .begin = beginIce, .update = updateIce},
     {.type = E::END_ROCK, .paint = paintPoints, .begin = createRock, .update = updateRock},
-    {.type = E::END_OCTOPUS_2, .paint = paintArms, .begin = createOctopus2, .update = updateDrops},
+    {.type = E::END_OCTOPUS_2, .paint = paintSplat, .begin = createOctopus2, .update = letPointsFly},
     {.type = E::END_NUC_DAT, .level = -1, .paint = paintFurrow, .begin = beginFurrow, .update = updateFurrow},
-    {.type = E::END_LOBBER_1, .sheet = {177, 48, 56}, .low = {40, 47}, .life = 8, .ticks = 2,
+    {.type = E::END_LOBBER_1, .sheet = {177, 48, 56}, .low = {40, 47}, .life = 8, .perFrame = 2,
      .paint = paintStanding, .begin = beginLobber},
     {.type = E::END_SWAYER_2, .sheet = {179, 54, 25},
-     .paint = paintSwinging, .begin = beginChains, .update = swingForAWhile},
+     .paint = paintSwingingRings, .begin = beginRings, .update = swingForAWhile},
     {.type = E::END_SWAYER_4, .sheet = {179, 54, 25}, .life = 40,
-     .paint = paintSwinging, .begin = beginPull, .update = updatePull},
-    {.type = E::END_MON_CHEM, .sheet = {191, 60, 17}, .life = 3, .ticks = 2,
+     .paint = paintSwingingRings, .begin = beginPull, .update = updatePull},
+    {.type = E::END_MON_CHEM, .sheet = {191, 60, 17}, .life = 3, .perFrame = 2,
      .paint = paintClaw, .begin = beginClaw, .update = slide},
-    {.type = E::END_THUY_QUAI_1, .sheet = {80, 30, 15}, .ticks = 2,
-     .paint = paintFin, .begin = beginFin, .update = updateFin},
+    {.type = E::END_THUY_QUAI_1, .sheet = {80, 30, 15}, .perFrame = 2,
+     .paint = paintFish, .begin = beginFish, .update = updateFish},
     {.type = E::END_ICE_2, .sheet = {46, 70, 100}, .low = {49, 70},
      .paint = paintIceBlock, .begin = beginIceBlock, .update = updateIceBlock},
     {.type = E::END_EFFECT_ELITE, .begin = beginElite, .update = updateElite},
     {.type = E::END_SAND_1, .life = 16, .paint = paintSand, .begin = beginSand, .update = updateSand},
     {.type = E::END_SAND_2, .sheet = {201, 64, 50}, .low = {45, 35}, .life = 12,
      .paint = paintSand, .begin = beginSandstorm, .update = updateSand},
-    {.type = E::END_BIG_BOSS, .sheet = {144, 37, 55}, .life = 6, .ticks = 3},
+    {.type = E::END_BIG_BOSS, .sheet = {144, 37, 55}, .life = 6, .perFrame = 3},
     {.type = E::END_BURR, .sheet = {207, 14, 14}, .life = 30,
      .paint = paintBurr, .begin = createBurr, .update = updateBurr},
     {.type = E::END_AGENT3_1, .sheet = {210, 63, 75}, .low = {44, 52},
      .paint = paintTrap, .begin = createAgent3_1, .update = updateTrap},
     {.type = E::END_GLUTTON, .sheet = {101, 40, 47}, .life = 10, .paint = paintSlowStrip, .update = updateGlutton},
-    {.type = E::END_AGENT4_1, .paint = paintPoints, .begin = createRock, .update = updateDrops},
+    {.type = E::END_AGENT4_1, .paint = paintPoints, .begin = createRock, .update = letPointsFly},
     {.type = E::END_PARTICAL_VL, .paint = paintChips, .begin = createPartical, .update = updateChips},
-    {.type = E::END_PARTICAL_DUST, .sheet = {223, 19, 15}, .ticks = 2, .paint = paintCorner, .begin = beginDust},
+    {.type = E::END_PARTICAL_DUST, .sheet = {223, 19, 15}, .perFrame = 2, .paint = paintDust, .begin = beginDust},
     {.type = E::END_ROCK_NEW, .paint = paintNewRocks, .begin = createRock, .update = updateRock},
     {.type = E::END_SUPER_BOSS, .sheet = {238, 30, 73}, .life = 60,
      .paint = paintBoss, .begin = beginBoss, .update = updateBoss},
@@ -675,19 +713,19 @@ constexpr EndKind kinds[] = {
      .paint = paintSplinters, .begin = beginSplinters, .update = updateSplinters},
     {.type = E::END_EFF_ICE_SNOW, .sheet = {269, 24, 10}, .level = -1, .paint = paintSnow, .begin = beginSnow},
     {.type = E::END_THUNDERER_1, .life = 16, .paint = paintFlash, .begin = beginFlash},
-    {.type = E::END_SPHERE_1, .life = 10, .ticks = 2, .paint = paintColumn, .begin = beginSphere},
-    {.type = E::END_SUPER_ATTACK, .life = 8, .ticks = 2, .paint = paintColumn, .begin = beginSuperAttack},
+    {.type = E::END_SPHERE_1, .life = 10, .perFrame = 2, .paint = paintSheetColumn, .begin = beginSphere},
+    {.type = E::END_SUPER_ATTACK, .life = 8, .perFrame = 2, .paint = paintSheetColumn, .begin = beginSuperAttack},
     {.type = E::END_FENCER_1_1, .level = -1, .paint = paintHole, .begin = beginHole},
-    {.type = E::END_FENCER_1_2, .paint = paintDigger, .begin = beginDigger},
+    {.type = E::END_FENCER_1_2, .paint = paintCage, .begin = beginCage},
     {.type = E::END_BEAST_1, .paint = paintBeast, .begin = beginBeast, .update = updateBeast},
     {.type = E::END_DONG_DAT_1, .sheet = {312, 121, 77}, .life = 30, .level = -1,
      .paint = paintQuake, .begin = beginQuake},
     {.type = E::END_DONG_DAT_2, .sheet = {314, 96, 39}, .life = 30, .level = -1,
      .paint = paintGreatQuake, .begin = beginGreatQuake},
-    {.type = E::END_FIRE_1_L2, .life = 8, .ticks = 2, .paint = paintGreatFire, .begin = beginGreatFire},
+    {.type = E::END_FIRE_1_L2, .life = 8, .perFrame = 2, .paint = paintGreatFire, .begin = beginGreatFire},
     {.type = E::END_ICE_2_L2, .sheet = {46, 70, 100}, .low = {49, 70}, .paint = paintIceBlock, .begin = beginIceBlock},
     {.type = E::END_SMOKE_L2, .sheet = {85, 34, 34}, .low = {28, 28}, .life = 10,
-     .paint = paintSmokeRing, .begin = beginSmokeRing, .update = updateDrops},
+     .paint = paintSmokeRing, .begin = beginSmokeRing, .update = letPointsFly},
     {.type = E::END_BEAST_L2, .life = 20, .paint = paint_Beast_L2, .begin = create_Beast_L2, .update = update_Beast_L2},
     {.type = E::END_KILO_L1, .sheet = {312, 121, 77}, .life = 20, .level = -1, .paint = paintStill},
     {.type = E::END_EF_RELIC_VU_TRU, .life = 25, .level = -1, .begin = create_Ice_Arc, .update = updateRelic},

@@ -24,7 +24,7 @@ using namespace endkit;
 
 namespace {
 
-// Makes the target play the cast of a skill, without its hits. `skillEffect` is the number of the skill's effect.
+// Makes the target play the cast of EFF_GOAL or another skill effect, without hits. 9999 is no skill's number.
 void cast(E& e, int skillEffect) {
     if (!e.objTo) return;
     e.objTo->Action = MainObject::AC_FIRE;
@@ -32,7 +32,7 @@ void cast(E& e, int skillEffect) {
     e.objTo->plashNow =
         make<Plash>(make<MainSkill>(int16_t(9999), int16_t(skillEffect)), e.objTo, Ref<mVector<Object_Effect_Skill>>());
 }
-bool facesLeft(const E& e) { return e.objTo && e.objTo->type_left_right == 0; }
+bool targetFacesLeft(const E& e) { return e.objTo && e.objTo->type_left_right == 0; }
 // Whether the effect's time is over. timeRemove counts in units of `unit` milliseconds.
 bool isOver(const E& e, int unit) { return (GameCanvas::timeNow - e.time) / unit >= e.timeRemove; }
 void sitOnHead(E& e) {
@@ -43,12 +43,11 @@ void sitOnHead(E& e) {
 
 // -- Drained health and mana, and reflected blows --------------------------------------------------------------------
 
-// Adds sparkles, which sink.
-void sparkle(E& e) {
+void addSparkles(E& e) {
     for (int i = 0; i < 3; i++) addNear(e, 3, 3)->f = CRes::random(3);
 }
 void sinkSparkles(E& e, int longest) {
-    sweepPoints(e, [&](const Ref<Point>& p) {
+    dropPointsIf(e, [&](const Ref<Point>& p) {
         p->y += 2;
         return ++p->f > longest;
     });
@@ -60,9 +59,10 @@ void createHut_MP_HP(E& e) {
     e.vx = CRes::random(2, 7) * (e.Dir == MainObject::DIR_LEFT ? -1 : 1);
     e.vy = -CRes::random(6, 10);
 }
+// The drained health or mana flies as a spark. Once it has arrived, isUpdateNormal is false, and its trail fades.
 bool updateHutMP_HP(E& e) {
     if (e.isUpdateNormal) {
-        if (e.f % 2 == 0) sparkle(e);
+        if (e.f % 2 == 0) addSparkles(e);
         if (e.f < 6) move(e);
         if (e.f == 5) e.vx = e.vy = 0;
         if (e.f == 10) {
@@ -86,15 +86,15 @@ void paintDrain(E& e, mGraphics& g) {
 }
 
 void createPhanDamage(E& e) {
-    e.fraImgSub2Eff = strip(50, 48, 48, 32, 32);
+    e.fraImgSub2Eff = stripByGraphics(50, 48, 48, 32, 32);
     e.fraImgSubEff = strip(52, 5, 5);
     e.x1000 = e.x;
     e.y1000 = e.y;
-    aim(e, 14);
+    beginStraightFlight(e, 14);
 }
 bool updatePhanDamage(E& e) {
     if (e.f <= e.fRemove) {
-        sparkle(e);
+        addSparkles(e);
         move(e);
     }
     if (e.f == e.fRemove) addEffect(e, E::END_CHEF_1, 0, e.toX, e.toY);
@@ -104,7 +104,7 @@ bool updatePhanDamage(E& e) {
 }
 void paintReflection(E& e, mGraphics& g) {
     if (e.f <= 5)
-        e.fraImgSub2Eff->drawFrame(looped(e.fraImgSub2Eff, tick(e)), e.x1000, e.y1000, e.Dir, anchorCentre, g);
+        e.fraImgSub2Eff->drawFrame(looped(e.fraImgSub2Eff, framesShown(e)), e.x1000, e.y1000, e.Dir, anchorCentre, g);
     if (e.f <= e.fRemove) paintCentred(e, g);
     paintTrail(e, g, e.fraImgSubEff, e.numNextFrame);
 }
@@ -115,12 +115,12 @@ void createRevice(E& e) {
     e.fraImgSubEff = strip(121, 32, 32);
     e.timeBegin = GameCanvas::timeNow;
     e.timeEnd = 1000;
-    addSwinging(e, 3);
+    addSwingingRings(e, 3);
 }
 void paintRevival(E& e, mGraphics& g) {
     if (!e.objTo) return;
-    if (e.f <= 5) e.fraImgSubEff->drawFrame(e.f, e.objTo->x, middle(*e.objTo), e.Dir, anchorCentre, g);
-    paintSwinging(e, g);
+    if (e.f <= 5) e.fraImgSubEff->drawFrame(e.f, e.objTo->x, yMiddle(*e.objTo), e.Dir, anchorCentre, g);
+    paintSwingingRings(e, g);
 }
 
 void createGet_Up(E& e) {
@@ -134,7 +134,7 @@ void createGet_Up(E& e) {
     }
 }
 bool updateGettingUp(E& e) {
-    sweepPoints(e, [](const Ref<Point>& p) {
+    dropPointsIf(e, [](const Ref<Point>& p) {
         p->update();
         if (p->f == p->fRe + 2) p->frame = 2;
         if (p->f == p->fRe + 4) p->frame = 3;
@@ -145,13 +145,13 @@ bool updateGettingUp(E& e) {
 void paintGettingUp(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) { e.fraImgEff->drawFrame(p->frame, p->x, p->y, p->dis, anchorCentre, g); });
 }
-void beginFlyingDeath(E& e) { e.fraImgSubEff = strip(85, 34, 34, 28, 28); }
+void beginFlyingDeath(E& e) { e.fraImgSubEff = stripByGraphics(85, 34, 34, 28, 28); }
 void paintFlyingDeath(E& e, mGraphics& g) {
-    e.fraImgSubEff->drawFrame(looped(e.fraImgSubEff, tick(e) + 3), e.x, e.y, e.Dir, anchorFoot, g);
+    e.fraImgSubEff->drawFrame(looped(e.fraImgSubEff, framesShown(e) + 3), e.x, e.y, e.Dir, anchorFoot, g);
     if (e.f <= 3) paintStanding(e, g);
 }
 
-// A figure vanishes at one place, and appears at another.
+// A figure vanishes at (toX, toY), and appears again at (x, y).
 void beginJump(E& e) {
     if (e.objTo && e.objTo->Action != MainObject::AC_DIE) e.objTo->isTanHinh = true;
 }
@@ -160,7 +160,7 @@ bool updateJump(E& e) {
     if (e.f == 3 && e.objTo->Action != MainObject::AC_DIE) {
         e.objTo->x = e.objTo->toX = e.x;
         e.objTo->y = e.objTo->toY = e.y;
-        // The server may have sent the hero to this place, so he may stay, even at an exit or in a wall.
+        // The server may have sent the hero to an exit or into a wall. This lets him stay there.
         if (e.objTo == GameScreen::player) GameScreen::player->moves.setGroundHere();
     }
     if (e.f >= e.fRemove) e.objTo->isTanHinh = false;
@@ -175,21 +175,22 @@ void paintJump(E& e, mGraphics& g) {
 
 // -- Lines that fly in for a given time ------------------------------------------------------------------------------
 
-bool hasPictures(const E& e) { return e.typeEffect == E::END_BUFF; }
+// In END_BUFF sparkles take the place of most lines.
+bool hasSparkles(const E& e) { return e.typeEffect == E::END_BUFF; }
 void burst(E& e) {
     e.fRemove = CRes::random(4, 6);
-    e.create_Star_Line_In(e.vMax, e.xline, e.yline, hasPictures(e) ? 10 : 0, e.maxsize);
+    e.create_Star_Line_In(e.vMax, e.xline, e.yline, hasSparkles(e) ? 10 : 0, e.maxsize);
 }
 void beginBursts(E& e) {
     e.indexColorStar = e.typeSub;
     e.x1000 = 1000 * e.x;
     e.y1000 = 1000 * e.y;
     e.xline = 10;
-    e.yline = hasPictures(e) ? 20 : 15;
+    e.yline = hasSparkles(e) ? 20 : 15;
     e.vMax = 5;
     e.maxsize = 4;
     burst(e);
-    if (!hasPictures(e)) return;
+    if (!hasSparkles(e)) return;
     e.fraImgEff = strip(51, 9, 9);
     e.fraImgSubEff = strip(52, 5, 5);
 }
@@ -203,6 +204,7 @@ bool updateLineBuff(E& e) {
     burst(e);
     return false;
 }
+// In END_BUFF the lines have random types: 0 to 3 are large sparkles, 4 to 7 small ones, and 8 and 9 lines.
 void paintBursts(E& e, mGraphics& g) {
     for (int i = 0; i < e.VecEff->size(); i++) {
         const auto line = as<Line>(e.VecEff->elementAt(i));
@@ -222,7 +224,7 @@ void beginLine(E& e) {
     e.vMax = 2;
     e.fRemove = CRes::abs(e.toX - e.x) / 2 + 1;
 }
-// Moves one side of a square that turns.
+// Moves one side of a square that shrinks. `ways` has the steps of the side's ends by typeSub; a square uses 0 to 3.
 bool updateLine(E& e) {
     constexpr int ways[][4] = {{0, 1, -1, 0}, {-1, 0, 0, -1}, {0, -1, 1, 0}, {1, 0, 0, 1}, {0, 1, 1, 0}};
     if (e.typeSub < 0 || e.typeSub > 4) return true;
@@ -241,7 +243,7 @@ void paintLine(E& e, mGraphics& g) {
 void beginStone(E& e) {
     e.fraImgSubEff = strip(51, 9, 9);
     e.fraImgSub2Eff = strip(52, 5, 5);
-    aim(e, e.typeEffect == E::END_UPGRADE_3 ? 5 : 8);
+    beginStraightFlight(e, e.typeEffect == E::END_UPGRADE_3 ? 5 : 8);
 }
 bool updateStone(E& e) {
     constexpr int ticksToWait = 10;
@@ -254,7 +256,7 @@ bool updateStone(E& e) {
             p->vx = CRes::random_Am_0(2);
             p->fRe = 8 + CRes::random(4);
         }
-    sweepPoints(e, [](const Ref<Point>& p) {
+    dropPointsIf(e, [](const Ref<Point>& p) {
         p->update();
         p->vy++;
         return p->f >= p->fRe;
@@ -266,8 +268,8 @@ void paintStone(E& e, mGraphics& g) {
         const auto& sheet = p->frame != 0 ? e.fraImgSub2Eff : e.fraImgSubEff;
         sheet->drawFrame(looped(sheet, p->f), p->x, p->y, 0, anchorCentre, g);
     });
-    const double times = 1 + (GameCanvas::percent + GameCanvas::hardcodeSpeedUp) / 100.0;
-    const int extraTicks = times > 0 ? std::max(1, int(10 / times)) : 10;
+    const double timesFaster = 1 + (GameCanvas::percent + GameCanvas::hardcodeSpeedUp) / 100.0;
+    const int extraTicks = timesFaster > 0 ? std::max(1, int(10 / timesFaster)) : 10;
     if (e.f < e.fRemove + extraTicks) e.fraImgEff->drawFrame(e.f / 2 % 2, e.x, e.y, 0, anchorCentre, g);
 }
 
@@ -326,9 +328,9 @@ void paintCircle(E& e, mGraphics& g) {
     }
 }
 
-// -- Drops of light, on a figure or beside the bars of a giant -------------------------------------------------------
+// -- Health and damage, shown on a figure or beside the bars of a giant ----------------------------------------------
 
-void addDrop(E& e, int wide) {
+void addCross(E& e, int wide) {
     const auto p = addNear(e, wide, 9);
     p->fRe = CRes::random(8, 11);
     p->vy = -CRes::random(5, 7);
@@ -339,7 +341,7 @@ void createCub(E& e) {
         e.x -= e.objTo->x;
         e.y -= e.objTo->y;
     }
-    for (int i = 0; i < 4; i++) addDrop(e, 19);
+    for (int i = 0; i < 4; i++) addCross(e, 19);
 }
 void placeAtBar(E& e) {
     e.y = 40;
@@ -347,24 +349,24 @@ void placeAtBar(E& e) {
 }
 void createGladeHpBoss(E& e) {
     placeAtBar(e);
-    for (int i = 0; i < 6; i++) addDrop(e, 29);
+    for (int i = 0; i < 6; i++) addCross(e, 29);
 }
-bool updateDrops(E& e) {
+bool updateCrosses(E& e) {
     if (e.f == 3 || e.f == 6)
-        for (int i = CRes::random(4, 7); i > 0; i--) addDrop(e, 19);
-    sweepPoints(e, [](const Ref<Point>& p) {
+        for (int i = CRes::random(4, 7); i > 0; i--) addCross(e, 19);
+    dropPointsIf(e, [](const Ref<Point>& p) {
         p->update();
         return p->f > p->fRe;
     });
     return isEmpty(e);
 }
-void paintBears(E& e, mGraphics& g) {
+void paintCrosses(E& e, mGraphics& g) {
     if (e.objTo)
         eachPoint(e, [&](const Ref<Point>& p) {
             e.fraImgEff->drawFrame(p->f, p->x + e.objTo->x, p->y + e.objTo->y, 0, anchorCentre, g);
         });
 }
-void paintBarLife(E& e, mGraphics& g) {
+void paintBarCrosses(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) {
         e.fraImgEff->drawFrame(p->f, p->x + MainScreen::cameraMain->xCam, p->y, 0, anchorCentre, g);
     });
@@ -403,13 +405,13 @@ void createTOWER_Tru_Tren(E& e) {
     beginTower(e);
     addTowerLights(e, e.maxsize);
 }
-// Ends a mark when its seconds are over, or at once if the effect has no target to carry it.
+// Ends a mark when its seconds are over, or when nobody carries it.
 bool endAfterSeconds(E& e) {
     if (!e.objTo || isOver(e, 1000)) e.removeEff();
     return false;
 }
 bool updateTowerLights(E& e) {
-    sweepPoints(e, [](const Ref<Point>& p) {
+    dropPointsIf(e, [](const Ref<Point>& p) {
         p->x += p->vx;
         p->y += p->vy;
         return p->y < -59;
@@ -429,20 +431,20 @@ void paintTowerFoot(E& e, mGraphics& g) {
     if (e.objTo) e.fraImgEff->drawFrameNew(e.f / 2 % rows + 3, e.objTo->x, e.objTo->y + 4, 0, anchorFoot, g);
 }
 
-void beginSeal(E& e) {
+void beginPowerSign(E& e) {
     if (e.typeSub < 0 || e.typeSub > 11) {
         e.isStop = true;
         return;
     }
-    e.fraImgEff = cut(338 + e.typeSub, 1);
+    e.fraImgEff = stripOfFrames(338 + e.typeSub, 1);
     e.vy = CRes::random_Am_0(3) - 9;
 }
-bool updateSeal(E& e) {
+bool updatePowerSign(E& e) {
     e.y += e.vy;
     if (e.vy < 0) e.vy++;
     return true;
 }
-void paintSeal(E& e, mGraphics& g) {
+void paintPowerSign(E& e, mGraphics& g) {
     if (e.fraImgEff) paintCentred(e, g);
 }
 
@@ -451,19 +453,19 @@ void beginServerStun(E& e) {
     if (e.objTo) e.y = e.objTo->y;
 }
 void paintServerStun(E& e, mGraphics& g) {
-    e.fraImgEff->drawFrameNew(looped(e.fraImgEff, tick(e)), e.x, e.y, e.Dir, anchorFoot, g);
+    e.fraImgEff->drawFrameNew(looped(e.fraImgEff, framesShown(e)), e.x, e.y, e.Dir, anchorFoot, g);
 }
 bool updateWeary(E& e) {
     sitOnHead(e);
     return endAfterSeconds(e);
 }
-void beginConquest(E& e) {
+void beginClanPower(E& e) {
     e.fraImgEff = grid(87, 35, 35, 5);
-    if (e.objTo) e.y = middle(*e.objTo);
+    if (e.objTo) e.y = yMiddle(*e.objTo);
 }
-void paintConquest(E& e, mGraphics& g) {
+void paintClanPower(E& e, mGraphics& g) {
     const int rows = std::max(e.fraImgEff->maxNumFrame, 1);
-    e.fraImgEff->drawFrameNew(tick(e) % rows + e.typeSub * rows, e.x, e.y, e.Dir, anchorCentre, g);
+    e.fraImgEff->drawFrameNew(framesShown(e) % rows + e.typeSub * rows, e.x, e.y, e.Dir, anchorCentre, g);
 }
 void beginImmune(E& e) {
     e.mPlayFrame = {-1, -1, 0, 0, 0, 0, 1, 1, 1, 1, 1, 1, 1, 1};
@@ -472,11 +474,11 @@ void beginImmune(E& e) {
 void paintImmune(E& e, mGraphics& g) {
     if (e.f >= 0) e.fraImgEff->drawFrame(e.mPlayFrame[e.f % e.mPlayFrame.size()], e.x, e.y, e.Dir, anchorFoot, g);
 }
-void beginRefusal(E& e) {
+void beginDeathDefied(E& e) {
     e.vy = -6;
     sitOnHead(e);
 }
-bool updateRefusal(E& e) {
+bool updateDeathDefied(E& e) {
     if (!e.objTo || isOver(e, 100)) e.removeEff();
     sitOnHead(e);
     e.y1000 += e.vy;
@@ -484,17 +486,17 @@ bool updateRefusal(E& e) {
     return false;
 }
 // The sheet has one frame for each language.
-void paintRefusal(E& e, mGraphics& g) {
+void paintDeathDefied(E& e, mGraphics& g) {
     e.fraImgEff->drawFrame(GameCanvas::language, e.x, e.y + e.y1000, e.Dir, anchorFoot, g);
 }
 
-void beginSetFire(E& e) {
+void beginFullSetFire(E& e) {
     e.fraImgEff = grid(382, 58, 80, 3);
     e.vx = CRes::random(3) * (e.Dir == MainObject::DIR_LEFT ? -1 : 1);
     e.y -= GameCanvas::gameTick % 10 * 2;
     e.f = CRes::random(4);
 }
-void paintSetFire(E& e, mGraphics& g) {
+void paintFullSetFire(E& e, mGraphics& g) {
     e.fraImgEff->drawFrameNew(e.f <= 9 ? e.f / 2 % 3 : (e.f - 10) / 2 + 3, e.x, e.y, e.Dir, anchorFoot, g);
 }
 
@@ -514,18 +516,20 @@ bool updateDarkRing2(E& e) {
     return false;
 }
 
-// -- Throws at somebody ----------------------------------------------------------------------------------------------
-// The last digit of typeSub tells what is thrown (netFor in ReadMessengeEffects.cpp chooses it). If typeSub is 10 or
-// more, the target gets away. Figures throw in posture 33.
+// -- Throws ----------------------------------------------------------------------------------------------------------
+// END_CATCH_BEGIN throws a bait at an animal. The last digit of typeSub is the bait's picture. From 10 on the animal
+// gets away, and with 24 the bait explodes. END_EVENT_CATCH throws the potion idPotion at somebody.
+
+constexpr int throwing = 33;  // the posture of a figure that throws
 
 void create_Catch_Begin(E& e) {
     if (!e.objMainEff || !e.objTo) return e.removeEff();
     auto& owner = *e.objMainEff;
     const bool isLeft = e.objTo->x < owner.x;
     e.vMax = 8;
-    e.y = middle(owner) + 6;
+    e.y = yMiddle(owner) + 6;
     e.frame = e.typeSub % 10;
-    owner.frame = 33;
+    owner.frame = throwing;
     owner.Dir = isLeft ? MainObject::DIR_LEFT : MainObject::DIR_RIGHT;
     e.Dir = int8_t(owner.Dir);
     e.x += isLeft ? -10 : 10;
@@ -538,7 +542,7 @@ void create_Catch_Begin(E& e) {
 }
 void flyThrow(E& e) {
     if (e.f <= 3 && e.objMainEff) {
-        e.objMainEff->frame = 33;
+        e.objMainEff->frame = throwing;
         e.objMainEff->type_left_right = e.Dir;
     }
     move(e);
@@ -550,9 +554,10 @@ bool updateItemThrow(E& e) {
 bool updateThrow(E& e) {
     flyThrow(e);
     if (e.f < e.fRemove) return false;
-    const int variant = e.typeSub, kind = variant % 10;
-    const bool isBeast = kind == 4 || kind == 5 || kind == 6 || kind == 8 || kind == 9;
-    if (variant <= 19 && isBeast) {
+    const int variant = e.typeSub, bait = variant % 10;
+    // Some baits show no catch. The animal only barks or, when it gets away, growls.
+    const bool onlyBarks = bait == 4 || bait == 5 || bait == 6 || bait == 8 || bait == 9;
+    if (variant <= 19 && onlyBarks) {
         if (e.objTo) e.objTo->addChat(variant < 10 ? T::gaugau : T::gru, true);
     } else {
         GameScreen::addEffectEnd(variant <= 9 ? E::END_CATCH_OK : E::END_CATCH_FAIL, variant, e.x, e.y, 0, e.objTo);
@@ -570,13 +575,12 @@ void paintItemThrow(E& e, mGraphics& g) {
 }
 void paintThrow(E& e, mGraphics& g) {
     if (!e.fraImgEff || e.f < 0) return;
-    const int kind = e.typeSub % 10, up = heightOfThrow(e);
-    const bool isStill = kind < 4 || kind == 7;
+    const int bait = e.typeSub % 10, up = heightOfThrow(e);
+    const bool isStill = bait < 4 || bait == 7;
     e.fraImgEff->drawFrameNew(e.frame * 2 + (isStill ? 0 : e.f / 3 % 2), e.x, e.y - up, 0, anchorCentre, g);
 }
 
-// Begins the second flight of a thrown thing, which bounces off its target. From here on, x and y count in hundredths
-// of a pixel.
+// Lets a bait bounce off the animal at which it was thrown. From now on x and y are in hundredths of a pixel.
 void create_Catch_Ok(E& e) {
     const bool isCaught = e.typeEffect == E::END_CATCH_OK;
     if (isCaught) {
@@ -601,6 +605,7 @@ bool updateMissed(E& e) {
 void paintMissed(E& e, mGraphics& g) {
     e.fraImgEff->drawFrame(e.frame * 2, e.x / 100, e.y / 100, e.Dir, anchorCentre, g);
 }
+enum CatchStep { BOUNCING, SHAKING, CATCHING, RESTING };  // what the bait does
 bool updateCaught(E& e) {
     e.VecEff->removeIf([](const Ref<Object>& entry) {
         const auto p = as<Point_Focus>(entry);
@@ -608,8 +613,8 @@ bool updateCaught(E& e) {
         return p->f >= p->fRe;
     });
     const int x = e.x / 100, y = e.y / 100;
-    if (e.step == 2 && isEmpty(e)) {
-        e.step = 3;
+    if (e.step == CATCHING && isEmpty(e)) {
+        e.step = RESTING;
         const auto p = make<Point_Focus>(x, y);
         p->fRe = 8;
         p->frame = 1;
@@ -618,8 +623,8 @@ bool updateCaught(E& e) {
         addEffect(e, E::END_PARTICAL_VL, 7, x - 4, y);
         addEffect(e, E::END_PARTICAL_VL, 7, x + 4, y);
     }
-    if (e.step == 1 && e.tframe++ == 7) {
-        e.step = 2;
+    if (e.step == SHAKING && e.tframe++ == 7) {
+        e.step = CATCHING;
         if (e.objMainEff) {
             e.x1000 = e.objMainEff->x;
             e.y1000 = e.objMainEff->y - 15;
@@ -627,11 +632,11 @@ bool updateCaught(E& e) {
         }
         e.VecEff->addElement(e.create_Speed(x - e.x1000, y - e.y1000, make<Point_Focus>(), e.x1000, e.y1000, x, y));
     }
-    if (e.step == 0) {
+    if (e.step == BOUNCING) {
         move(e);
         e.vy += e.vMax;
         if (e.vy >= 0) {
-            e.step = 1;
+            e.step = SHAKING;
             e.vx = e.vy = 0;
             e.vMax = 6;
             GameScreen::addEffectEnd(E::END_BUFF, 0, e.x / 100, e.y / 100, 500, e.Dir, e.objMainEff);
@@ -640,8 +645,8 @@ bool updateCaught(E& e) {
     return true;
 }
 void paintCaught(E& e, mGraphics& g) {
-    const bool isOpen = e.step != 0 && e.step != 3;
-    e.fraImgEff->drawFrame(e.frame * 2 + (isOpen ? 1 : 0), e.x / 100, e.y / 100, e.Dir, anchorCentre, g);
+    const bool isShaken = e.step != BOUNCING && e.step != RESTING;
+    e.fraImgEff->drawFrame(e.frame * 2 + (isShaken ? 1 : 0), e.x / 100, e.y / 100, e.Dir, anchorCentre, g);
     for (int i = 0; i < e.VecEff->size(); i++) {
         const auto p = as<Point_Focus>(e.VecEff->elementAt(i));
         if (p->frame == 0)
@@ -667,7 +672,7 @@ void rain(E& e, int y) {
 }
 void moveRain(E& e) {
     const int width = MotherCanvas::w, left = MainScreen::cameraMain->xCam;
-    sweepPoints(e, [&](const Ref<Point>& p) {
+    dropPointsIf(e, [&](const Ref<Point>& p) {
         p->update();
         if (p->x < left)
             p->x += width;
@@ -687,7 +692,7 @@ void beginLantern(E& e) {
     e.fraImgSubEff = strip(370, 14, 16);
     e.fraImgSub2Eff = grid(221, 5, 5, 4);
     cast(e, Effect_Skill::EFF_THA_DEN);
-    if (e.objTo) e.x = e.objTo->x + (facesLeft(e) ? -3 : 3);
+    if (e.objTo) e.x = e.objTo->x + (targetFacesLeft(e) ? -3 : 3);
 }
 bool updateLantern(E& e) {
     if (e.f == 20) e.frame = 1;
@@ -717,7 +722,7 @@ void beginFireworks(E& e) {
     const int way = e.Dir == 0 ? -1 : 1;
     e.x1000 = e.objTo->x + 11 * way;
     e.x = e.objTo->x + 25 * way;
-    e.am_duong = e.Dir == 2 ? -1 : 1;
+    e.am_duong = e.Dir == 2 ? -1 : 1;  // points backward, unlike `way`
     e.y1000 = e.y;
 }
 bool updateFireworks(E& e) {
@@ -732,7 +737,7 @@ bool updateFireworks(E& e) {
     }
     moveRain(e);
     const int left = MainScreen::cameraMain->xCam, top = MainScreen::cameraMain->yCam, w = MotherCanvas::w;
-    // The rockets rise one after the other, away from the figure that lit them.
+    // The rockets burst one after the other across the screen, from the side to which the figure looks.
     const auto rocket = [&](int from, int aside, int y) {
         addEffect(e, E::END_GUNNER_S3_LV4, 0, e.Dir == 2 ? left + w - 20 - aside : left + from + aside, top + y);
     };
@@ -752,6 +757,7 @@ void paintFireworks(E& e, mGraphics& g) {
     paintRain(e, g);
 }
 
+// A heart that grows, beats in one of four rhythms (mPlayFrameVip), and bursts.
 void create_EE_Valentine_stand(E& e) {
     using Run = Array<int>;
     e.fraImgEff = grid(388, 8, 7, 4);
@@ -763,7 +769,7 @@ void create_EE_Valentine_stand(E& e) {
         if (i % 6 == 3 || i % 6 == 5) e.mPlayFrameVip[3][i] = 0;
     if (e.objTo) {
         e.x = e.objTo->x + CRes::random_Am_0(10);
-        e.y = middle(*e.objTo) - CRes::random(10);
+        e.y = yMiddle(*e.objTo) - CRes::random(10);
     }
     e.vy = -2;
     e.vx = CRes::random_Am_0(3);
@@ -805,7 +811,8 @@ void paintHeart(E& e, mGraphics& g) {
     });
 }
 
-// The hero wins the heart of a great power: the world darkens, the heart comes down, and his equipment is opened.
+// The dark scene in which a hero receives a great power: three blows strike his chest, and a heart floats out of it. If
+// he is the player's hero, his equipment is opened at the end.
 void create_EE_HEART_CUBE(E& e) {
     if (!e.objTo) return e.removeEff();
     GameScreen::beginPaintSpec();
@@ -826,18 +833,18 @@ void create_EE_HEART_CUBE(E& e) {
 bool updateHeartCube(E& e) {
     if (!e.objTo) return true;
     auto& target = *e.objTo;
-    const int heart = target.y - target.dy - target.hOne / 2;
+    const int yHeart = target.y - target.dy - target.hOne / 2;
     if (e.f == 100 || e.f == 105 || e.f == 110) {
         mSound::playSound(Sound_Key::SOUND_EFF_CHEM);
-        GameScreen::addEffectEnd(E::END_SWORDMAN_3, 0, target.x, heart, e.Dir, e.objTo);
+        GameScreen::addEffectEnd(E::END_SWORDMAN_3, 0, target.x, yHeart, e.Dir, e.objTo);
     }
     if (e.f == 20) e.vy = 0;
     if (e.f >= 31 && e.f <= 119) target.dy = (e.f - 20) / 10;
     move(e);
     if (e.f == 114) {
         e.x = 100 * target.x;
-        e.y = 100 * heart;
-        e.vx = facesLeft(e) ? -50 : 50;
+        e.y = 100 * yHeart;
+        e.vx = targetFacesLeft(e) ? -50 : 50;
         e.vy = -15;
     }
     if (e.f < e.fRemove) return false;
@@ -866,12 +873,12 @@ void paintHeartCube(E& e, mGraphics& g) {
     e.fraImgSub2Eff->drawFrame(frame(e.fraImgSub2Eff), e.x1000, e.y1000 + 5, e.Dir, anchorFoot, g);
     if (e.f <= 59) e.fraImgSub3Eff->drawFrame(0, e.x + CRes::random_Am_0(2), e.y, e.Dir, anchorCentre, g);
 }
-void beginHeartFoot(E& e) {
+void beginFloorRing(E& e) {
     e.x1000 = e.x;
     e.y1000 = e.y + 24;
     e.timeBegin = GameCanvas::timeNow;
 }
-void paintHeartFoot(E& e, mGraphics& g) {
+void paintFloorRing(E& e, mGraphics& g) {
     e.fraImgEff->drawFrame(e.f / 3 % std::max(e.fraImgEff->maxNumFrame, 1), e.x1000, e.y1000 - 6, e.Dir, anchorFoot, g);
 }
 
@@ -906,7 +913,7 @@ void paintGoal(E& e, mGraphics& g) {
 // clang-format off
 constexpr EndKind kinds[] = {
     {.type = E::END_HUT_MP_HP, .life = 30, .paint = paintDrain, .begin = createHut_MP_HP, .update = updateHutMP_HP},
-    {.type = E::END_PHAN_DAMAGE, .sheet = {0, 14, 14}, .ticks = 2,
+    {.type = E::END_PHAN_DAMAGE, .sheet = {0, 14, 14}, .perFrame = 2,
      .paint = paintReflection, .begin = createPhanDamage, .update = updatePhanDamage},
     {.type = E::END_TELEPORT_BOSS, .sheet = {8, 40, 47}, .low = {40, 47}, .life = 4,
      .paint = paintJump, .begin = beginJump, .update = updateJump},
@@ -914,8 +921,8 @@ constexpr EndKind kinds[] = {
     {.type = E::END_UPGRADE_2, .level = -1, .paint = paintLine, .begin = beginLine, .update = updateLine},
     {.type = E::END_UPGRADE_3, .sheet = {192, 25, 25}, .paint = paintStone, .begin = beginStone, .update = updateStone},
     {.type = E::END_UPGRADE_4, .sheet = {192, 25, 25}, .paint = paintStone, .begin = beginStone, .update = updateStone},
-    {.type = E::END_UPGRADE_5, .life = 18, .paint = paintWord, .begin = beginWord, .update = rise},
-    {.type = E::END_DIE_FLY, .sheet = {198, 40, 40}, .life = 6, .ticks = 2,
+    {.type = E::END_UPGRADE_5, .life = 18, .paint = paintWord, .begin = beginWord, .update = moveVertically},
+    {.type = E::END_DIE_FLY, .sheet = {198, 40, 40}, .life = 6, .perFrame = 2,
      .paint = paintFlyingDeath, .begin = beginFlyingDeath},
     {.type = E::END_REVICE, .sheet = {179, 54, 25},
      .paint = paintRevival, .begin = createRevice, .update = swingForAWhile},
@@ -923,9 +930,9 @@ constexpr EndKind kinds[] = {
      .paint = paintGettingUp, .begin = createGet_Up, .update = updateGettingUp},
     {.type = E::END_BUFF, .paint = paintBursts, .begin = beginBursts, .update = updateLineBuff},
     {.type = E::END_CUB_BUFF, .sheet = {204, 7, 7}, .life = 12,
-     .paint = paintBears, .begin = createCub, .update = updateDrops},
+     .paint = paintCrosses, .begin = createCub, .update = updateCrosses},
     {.type = E::END_GLADE_HP_BOSS, .sheet = {204, 7, 7}, .life = 12,
-     .paint = paintBarLife, .begin = createGladeHpBoss, .update = updateDrops},
+     .paint = paintBarCrosses, .begin = createGladeHpBoss, .update = updateCrosses},
     {.type = E::END_GLADE_DAM_BOSS, .sheet = {139, 10, 10},
      .paint = paintBarChips, .begin = createGladeDamBoss, .update = fall},
     {.type = E::END_CATCH_OK, .sheet = {302, 16}, .life = 40,
@@ -937,12 +944,12 @@ constexpr EndKind kinds[] = {
     {.type = E::END_TOWER_TRU_TREN,
      .paint = paintTowerLights, .begin = createTOWER_Tru_Tren, .update = updateTowerLights},
     {.type = E::END_TOWER_TRU_DUOI, .paint = paintTowerFoot, .begin = beginTowerFoot, .update = endAfterSeconds},
-    {.type = E::END_KICH_AN, .life = 30, .paint = paintSeal, .begin = beginSeal, .update = updateSeal},
+    {.type = E::END_KICH_AN, .life = 30, .paint = paintPowerSign, .begin = beginPowerSign, .update = updatePowerSign},
     {.type = E::END_LINE_IN_OPEN_CHEST, .level = -1, .begin = beginBursts, .update = updateLineBuff},
     {.type = E::END_CHOANG_SERVER, .life = 4, .paint = paintServerStun, .begin = beginServerStun},
-    {.type = E::END_KIET_SUC_SERVER, .sheet = {367, 35, 14}, .life = 1000, .ticks = 2,
+    {.type = E::END_KIET_SUC_SERVER, .sheet = {367, 35, 14}, .life = 1000, .perFrame = 2,
      .paint = paintCentred, .begin = sitOnHead, .update = updateWeary},
-    {.type = E::END_BEGIN_EFF_CHIEM_DAO, .life = 5, .paint = paintConquest, .begin = beginConquest},
+    {.type = E::END_BEGIN_EFF_CHIEM_DAO, .life = 5, .paint = paintClanPower, .begin = beginClanPower},
     {.type = E::END_KHANG_TAT_CA_SERVER, .sheet = {368, 56, 92}, .life = 1000,
      .paint = paintImmune, .begin = beginImmune, .update = endAfterSeconds},
     {.type = E::END_THA_DEN, .sheet = {369, 37, 59}, .life = 250,
@@ -952,19 +959,19 @@ constexpr EndKind kinds[] = {
     {.type = E::END_UPGRADE_7, .life = 20, .level = -1,
      .paint = paintCircle, .begin = create_upgrade6, .update = updateCircle},
     {.type = E::END_TU_CHOI_TU_THAN, .sheet = {381, 64, 35}, .life = 1000,
-     .paint = paintRefusal, .begin = beginRefusal, .update = updateRefusal},
+     .paint = paintDeathDefied, .begin = beginDeathDefied, .update = updateDeathDefied},
     {.type = E::END_FIRE_FULL_SET, .life = 15, .level = -1,
-     .paint = paintSetFire, .begin = beginSetFire, .update = slide},
+     .paint = paintFullSetFire, .begin = beginFullSetFire, .update = slide},
     {.type = E::END_THA_PHAO_HOA, .sheet = {385, 15, 27}, .life = 130,
      .paint = paintFireworks, .begin = beginFireworks, .update = updateFireworks},
     {.type = E::END_EF_VALENTINE_STAND, .paint = paintHeart, .begin = create_EE_Valentine_stand, .update = updateHeart},
     {.type = E::END_EF_HEART_CUBE, .sheet = {396, 20, 20}, .life = 190,
      .paint = paintHeartCube, .begin = create_EE_HEART_CUBE, .update = updateHeartCube},
     {.type = E::END_EF_HEART_CUBE_FRIST, .sheet = {392, 101, 44}, .life = 190, .level = -1,
-     .paint = paintHeartFoot, .begin = beginHeartFoot},
+     .paint = paintFloorRing, .begin = beginFloorRing},
     {.type = E::END_EF_FASHION_DARK_RING, .update = updateDarkRing},
     {.type = E::END_EF_FASHION_DARK_RING_2, .update = updateDarkRing2},
-    {.type = E::END_TAIXIU, .life = 18, .paint = paintWord, .begin = beginDiceResult, .update = rise},
+    {.type = E::END_TAIXIU, .life = 18, .paint = paintWord, .begin = beginDiceResult, .update = moveVertically},
     {.type = E::END_GOAL, .paint = paintGoal, .begin = beginGoal, .update = updateGoal},
     {.type = E::END_EVENT_CATCH, .paint = paintItemThrow, .begin = create_Catch_Begin, .update = updateItemThrow},
 };

@@ -1,4 +1,5 @@
-// End effects of heroes' skills: fists, blades and shots on their way, and great blows.
+// End effects of heroes' skills, such as flying fists, storms and shots. The table at the end names the functions of
+// each kind, and `typeSub` is the variant. When an `update` returns true, the effect ends as soon as its life is over.
 #include "effects/EndKit.h"
 #include "effects/Point_Focus.h"
 #include "ui/LoginScreen.h"
@@ -7,21 +8,21 @@ using namespace endkit;
 
 namespace {
 
-bool isLeft(const E& e) { return e.Dir == MainObject::DIR_LEFT; }
+bool facesLeft(const E& e) { return e.Dir == MainObject::DIR_LEFT; }
 
 // -- Fists and blades that fly at somebody ---------------------------------------------------------------------------
 
 void beginFist(E& e) {
     if (e.typeSub >= 1 && e.typeSub <= 5) e.fraImgSubEff = strip(69, 14, 48);
     if (e.typeSub >= 2 && e.typeSub <= 5) e.fraImgSub2Eff = strip(27, 24, 32);
-    if (e.typeSub == 5) e.fraImgSubEff = cut(410, 3);
+    if (e.typeSub == 5) e.fraImgSubEff = stripOfFrames(410, 3);
     const int picture = e.typeSub == 3 ? 275 : 318;
     e.fraImgEff = e.typeSub >= 3 && e.typeSub <= 5 ? strip(picture, 35, 25) : strip(44, 25, 15);
     if (e.objTo) {
         e.toX = e.objTo->x;
-        e.toY = middle(*e.objTo);
+        e.toY = yMiddle(*e.objTo);
     }
-    aim(e, 12);
+    beginStraightFlight(e, 12);
     e.randomf = CRes::random(e.fraImgEff->nFrame);
 }
 bool updateENDFighter1(E& e) {
@@ -37,13 +38,13 @@ bool updateENDFighter1(E& e) {
         if (hits) addEffect(e, E::END_EFFECT_SKILL_1, e.typeSub == 5 ? 3 : 0, e.x, e.y);
         if (isEmpty(e)) e.removeEff();
     }
-    age(e, 2);
+    ageUpTo(e, 2);
     return false;
 }
 void paintFist(E& e, mGraphics& g) {
     paintTrail(e, g, e.fraImgSubEff);
     if (e.f > e.fRemove) return;
-    e.fraImgEff->drawFrame(looped(e.fraImgEff, e.randomf + tick(e)), e.x, e.y, e.Dir, anchorCentre, g);
+    e.fraImgEff->drawFrame(looped(e.fraImgEff, e.randomf + framesShown(e)), e.x, e.y, e.Dir, anchorCentre, g);
     if (e.fraImgSub2Eff) e.fraImgSub2Eff->drawFrame(looped(e.fraImgSub2Eff, e.f), e.x, e.y, e.Dir, anchorCentre, g);
 }
 
@@ -51,11 +52,11 @@ void beginPunch(E& e) {
     if (e.typeSub == 4) e.fraImgEff = strip(281, 29, 50);
     if (e.typeSub >= 1 && e.typeSub <= 3) e.fraImgSubEff = strip(69, 14, 48);
     if (e.typeSub == 2 || e.typeSub == 3) e.fraImgSub2Eff = strip(27, 24, 32);
-    e.x1000 = e.x + (isLeft(e) ? 5 : -5);
+    e.x1000 = e.x + (facesLeft(e) ? 5 : -5);
     if (e.typeSub == 3) e.fRemove = 4;
 }
 bool updateFighter_6(E& e) {
-    age(e, 2);
+    ageUpTo(e, 2);
     if (e.f >= e.fRemove) return isEmpty(e);
     if (e.f % 2 == 0 && (e.typeSub == 2 || e.typeSub == 3)) addNear(e, 14, 19);
     return false;
@@ -73,7 +74,7 @@ void beginBlade(E& e) {
         e.toX = e.objTo->x;
         e.toY = e.objTo->y;
     }
-    aim(e, 12);
+    beginStraightFlight(e, 12);
 }
 bool updateSwordman9(E& e) {
     if (e.f == e.fRemove) {
@@ -91,7 +92,7 @@ bool updateSwordman9(E& e) {
     } else if (isEmpty(e)) {
         e.removeEff();
     }
-    age(e, 2);
+    ageUpTo(e, 2);
     return false;
 }
 void paintBlade(E& e, mGraphics& g) {
@@ -99,44 +100,44 @@ void paintBlade(E& e, mGraphics& g) {
     if (e.typeSub == 2) paintTrail(e, g, e.fraImgSubEff);
 }
 
-// -- What cooks throw ------------------------------------------------------------------------------------------------
+// -- Chefs' kicks, which fly at somebody -----------------------------------------------------------------------------
 
-void beginPan(E& e) {
-    const bool isPan = e.typeEffect == E::END_CHEF_2;
-    if (isPan)
+void beginKick(E& e) {
+    const bool isComet = e.typeEffect == E::END_CHEF_2;
+    if (isComet)
         e.fraImgSubEff = strip(75, 82, 25);
     else
         e.fraImgSubEff = strip(e.typeSub == 1 ? 103 : 102, 35, 19);
-    if (isPan || e.typeSub == 1) e.fraImgSub2Eff = strip(18, 20, 21);
+    if (isComet || e.typeSub == 1) e.fraImgSub2Eff = strip(18, 20, 21);
     e.x1000 = e.x;
     e.y1000 = e.y;
 }
 bool updateENDChef2(E& e) {
-    const bool isPan = e.typeEffect == E::END_CHEF_2;
+    const bool isComet = e.typeEffect == E::END_CHEF_2;
     if (e.f == e.fRemove) {
         e.setAva(1, e.objTo);
-        addEffect(e, isPan || e.typeSub == 1 ? E::END_FIGHTER_6 : E::END_NAVIGATOR_3, 0, e.toX, e.toY);
-        if (!isPan) addEffect(e, E::END_EFFECT_SKILL_1, 2, e.toX, e.toY);
+        addEffect(e, isComet || e.typeSub == 1 ? E::END_FIGHTER_6 : E::END_NAVIGATOR_3, 0, e.toX, e.toY);
+        if (!isComet) addEffect(e, E::END_EFFECT_SKILL_1, 2, e.toX, e.toY);
     }
     if (e.f < e.fRemove) {
-        if (isPan || e.typeSub == 1) add(e, e.x, e.y);
+        if (isComet || e.typeSub == 1) add(e, e.x, e.y);
         move(e);
     } else if (isEmpty(e)) {
         e.removeEff();
     }
     if (e.f == 1) {
-        if (e.objTo) e.toY = middle(*e.objTo);
-        aim(e, 14);
-        e.fRemove += 2;
+        if (e.objTo) e.toY = yMiddle(*e.objTo);
+        beginStraightFlight(e, 14);
+        e.fRemove += 2;  // the kick does not move before tick 2
     }
-    age(e, 3);
+    ageUpTo(e, 3);
     return false;
 }
-void paintPan(E& e, mGraphics& g) {
-    const bool isPan = e.typeEffect == E::END_CHEF_2;
-    if (e.f >= 0 && e.f <= (isPan ? 3 : 5)) e.fraImgEff->drawFrame(e.f / 2, e.x1000, e.y1000, e.Dir, anchorCentre, g);
+void paintKick(E& e, mGraphics& g) {
+    const bool isComet = e.typeEffect == E::END_CHEF_2;
+    if (e.f >= 0 && e.f <= (isComet ? 3 : 5)) e.fraImgEff->drawFrame(e.f / 2, e.x1000, e.y1000, e.Dir, anchorCentre, g);
     if (e.f > 1 && e.f < e.fRemove)
-        e.fraImgSubEff->drawFrame(isPan ? 0 : std::min(e.f / 2, 2), e.x, e.y, e.Dir, anchorCentre, g);
+        e.fraImgSubEff->drawFrame(isComet ? 0 : std::min(e.f / 2, 2), e.x, e.y, e.Dir, anchorCentre, g);
     paintTrail(e, g, e.fraImgSub2Eff);
 }
 
@@ -154,7 +155,7 @@ bool updateCloud(E& e) {
     const int subtype = e.typeSub == 3 ? 0 : e.typeSub;
     if (e.objTo) {
         GameScreen::addEffectEnd_ObjTo(next, subtype, e.x, e.y, e.objTo->ID, e.objTo->typeObject, e.Dir, e.objMainEff);
-        GameScreen::addEffectEnd(E::END_PARTICAL_VL, 8, e.objTo->x, middle(*e.objTo), 0, e.objMainEff);
+        GameScreen::addEffectEnd(E::END_PARTICAL_VL, 8, e.objTo->x, yMiddle(*e.objTo), 0, e.objMainEff);
     } else {
         addEffect(e, next, subtype, e.x, e.y);
     }
@@ -174,7 +175,7 @@ void beginStorm(E& e) {
 void beginGreatStorm(E& e) {
     e.fraImgSubEff = strip(329, 56, 31);
     e.fraImgSub2Eff = strip(238, 30, 73);
-    e.fraImgSub3Eff = cut(195, 2);
+    e.fraImgSub3Eff = stripOfFrames(195, 2);
     hoverOverTarget(e);
 }
 bool updateStorm(E& e) {
@@ -188,7 +189,7 @@ bool updateStorm(E& e) {
             if (aside > 0) addEffect(e, E::END_NO_DAT, 0, e.x + aside, e.y + 75);
         }
     }
-    return endAfterLife(e);
+    return endOneTickLate(e);
 }
 void paintStorm(E& e, mGraphics& g) {
     const bool isFlash = e.f % 2 == 0;
@@ -207,13 +208,13 @@ void paintGreatStorm(E& e, mGraphics& g) {
     if (e.f % 2 == 0) e.fraImgSubEff->drawFrame(0, e.x, e.y + 12, e.Dir, anchorCentre, g);
     e.fraImgEff->drawFrame(3, e.x, e.y, e.Dir, anchorCentre, g);
 }
-bool updateOmen(E& e) {
+bool summonCloud(E& e) {
     if (e.f == 1 && e.typeSub == 1 && e.objTo) {
         hoverOverTarget(e);
         GameScreen::addEffectEnd_ObjTo(E::END_NAVIGATOR_5, 0, e.x, e.y, e.objTo->ID, e.objTo->typeObject, 0,
                                        e.objMainEff);
     }
-    return endAfterLife(e);
+    return endOneTickLate(e);
 }
 
 void createClassNavigator(E& e) {
@@ -225,17 +226,17 @@ void paintThunder(E& e, mGraphics& g) {
     if (e.f >= 2 && e.f <= 7) e.fraImgSubEff->drawFrame((e.f - 2) / 3, e.x, e.y + 5, e.Dir, anchorFoot, g);
 }
 
-void beginGusts(E& e) { e.fraImgEff = grid(243, 36, 36, 4); }
+void beginSparks(E& e) { e.fraImgEff = grid(243, 36, 36, 4); }
 bool updateNavigator_4(E& e) {
     if (e.f < e.fRemove) {
         if (e.f % 2 == 0) addNear(e, 19, 19)->frame = CRes::random(2);
     } else if (e.f > e.fRemove && isEmpty(e)) {
         e.removeEff();
     }
-    age(e, 5);
+    ageUpTo(e, 5);
     return false;
 }
-void paintGusts(E& e, mGraphics& g) {
+void paintSparks(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) {
         e.fraImgEff->drawFrameNew(looped(e.fraImgEff, p->f + p->frame * 4), p->x, p->y, e.Dir, anchorCentre, g);
     });
@@ -243,6 +244,7 @@ void paintGusts(E& e, mGraphics& g) {
 void beginPillar(E& e) {
     const bool isGreat = e.typeSub == 1;
     e.fraImgEff = isGreat ? grid(407, 52, 199, 1) : grid(327, 38, 198, 1);
+    // -1 draws nothing, so the pillar flickers.
     e.mPlayFrame = isGreat ? Array<int>{0, 0, -1, 1, -1, 0, 0, -1, 1, 1} : Array<int>{0, 0, -1, 1, -1, 2, 2, -1, 3};
     e.fRemove = e.mPlayFrame.size();
 }
@@ -251,7 +253,7 @@ void paintPillar(E& e, mGraphics& g) { e.fraImgEff->drawFrameNew(e.mPlayFrame[e.
 // -- Shots and their sparks ------------------------------------------------------------------------------------------
 
 void createGunner10(E& e) {
-    aim(e, 12);
+    beginStraightFlight(e, 12);
     e.frame = e.setFrameAngle(CRes::angle(e.toX - e.x, e.toY - e.y));
 }
 bool updateBullet(E& e) {
@@ -261,19 +263,20 @@ bool updateBullet(E& e) {
     e.setAva(2, e.objTo);
     return true;
 }
+// The last two arguments of paint_Bullet have no effect.
 void paintBullet(E& e, mGraphics& g) { e.paint_Bullet(g, e.fraImgEff, e.frame, e.x, e.y, false, 0); }
 
-void addSparks(E& e, int count, int wide, int up, int kinds) {
+void addSparks(E& e, int count, int sideways, int upwards, int kinds) {
     for (int i = 0; i < count; i++) {
         const auto p = addNear(e, 2, 2);
-        p->vx = CRes::random_Am_0(wide);
-        p->vy = CRes::random_Am_0(5) - up;
+        p->vx = CRes::random_Am_0(sideways);
+        p->vy = CRes::random_Am_0(5) - upwards;
         p->f = CRes::random(4);
         p->frame = CRes::random(kinds);
     }
 }
 void createGunner9(E& e) {
-    if (e.typeSub == 1) e.fraImgEff = strip(107, 50, 54, 38, 41);
+    if (e.typeSub == 1) e.fraImgEff = stripByGraphics(107, 50, 54, 38, 41);
     e.fraImgSubEff = strip(110, 5, 5);
     e.fraImgSub2Eff = strip(109, 9, 9);
     addSparks(e, 30, 5, 5, e.typeSub + 2);
@@ -289,16 +292,16 @@ void paintBlast(E& e, mGraphics& g) {
 // Bursting rockets, in several colours.
 void createGunnerS3_Lv4(E& e) {
     e.frame = e.typeSub == 2 ? 0 : e.typeSub == 1 ? 1 : CRes::random(2);
-    const bool isPlainOne = e.frame == 0;
-    e.fraImgEff = isPlainOne ? strip(108, 38, 38, 32, 32) : strip(113, 25, 25);
-    e.fraImgSubEff = isPlainOne ? strip(110, 5, 5) : grid(221, 5, 5, 4);
-    e.fraImgSub2Eff = isPlainOne ? strip(109, 9, 9) : grid(220, 9, 9, 4);
+    const bool isPlain = e.frame == 0;
+    e.fraImgEff = isPlain ? stripByGraphics(108, 38, 38, 32, 32) : strip(113, 25, 25);
+    e.fraImgSubEff = isPlain ? strip(110, 5, 5) : grid(221, 5, 5, 4);
+    e.fraImgSub2Eff = isPlain ? strip(109, 9, 9) : grid(220, 9, 9, 4);
     addSparks(e, 30, 6, 7, 3);
     if (e.frame == 1) eachPoint(e, [](const Ref<Point>& p) { p->fSmall = CRes::random(9); });
 }
 void createGunnerS3_Lv6(E& e) {
     e.frame = e.typeSub != 0 ? e.typeSub : CRes::random(3);
-    e.fraImgEff = e.frame == 1 ? cut(19, 5) : e.frame == 2 ? cut(50, 3) : strip(113, 25, 25);
+    e.fraImgEff = e.frame == 1 ? stripOfFrames(19, 5) : e.frame == 2 ? stripOfFrames(50, 3) : strip(113, 25, 25);
     e.fraImgSubEff = e.frame == 1 ? strip(110, 5, 5) : e.frame == 2 ? strip(109, 9, 9) : grid(221, 5, 5, 4);
     e.fraImgSub2Eff = e.frame == 1 ? strip(109, 9, 9) : e.frame == 2 ? grid(220, 9, 9, 4) : strip(51, 9, 9);
     addSparks(e, 30, 6, 7, 3);
@@ -309,7 +312,7 @@ void paintRockets(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) {
         const auto& sheet = p->frame < 2 ? e.fraImgSubEff : e.fraImgSub2Eff;
         const int rows = std::max(sheet->maxNumFrame, 1);
-        // fSmall is the colour, and so a column of the sheet. If the sheet has fewer columns, `looped` begins anew.
+        // fSmall is the colour: each column of the sheet has one. `looped` keeps the frame within the sheet.
         sheet->drawFrameNew(looped(sheet, p->f / 2 % rows + p->fSmall * rows), p->x, p->y, 0, anchorCentre, g);
     });
 }
@@ -331,7 +334,7 @@ bool updateFlames(E& e) {
 }
 void paintFlames(E& e, mGraphics& g) {
     const bool isGreat = e.typeEffect == E::END_GUNNER_S2_L6;
-    const int aside = !isGreat ? 0 : isLeft(e) ? 10 : isRight(e) ? -10 : 0;
+    const int aside = !isGreat ? 0 : facesLeft(e) ? 10 : facesRight(e) ? -10 : 0;
     const int first = CRes::random(2), count = e.VecEff->size();
     for (int i = 0; i < count; i++) {
         const auto p = as<Point>(e.VecEff->elementAt((first + i) % count));
@@ -347,14 +350,14 @@ void paintFlames(E& e, mGraphics& g) {
 
 void beginSweep(E& e) {
     const int16_t picture = int16_t(CRes::random(2) == 0 ? 14 : 16);
-    e.typeSub = int8_t(picture);
+    e.typeSub = int8_t(picture);  // updateSwordman4 adds the picture after this one
     const auto p = add(e, e.x, e.y);
     p->fRe = 6;
-    p->fraImgEff = picture == 14 ? strip(14, 55, 55) : strip(16, 55, 55, 40, 40);
+    p->fraImgEff = picture == 14 ? strip(14, 55, 55) : stripByGraphics(16, 55, 55, 40, 40);
     addEffect(e, E::END_EFFECT_SKILL_1, 0, e.x, e.y);
 }
 bool updateSwordman4(E& e) {
-    sweepPoints(e, [](const Ref<Point>& p) { return ++p->f >= p->fRe; });
+    dropPointsIf(e, [](const Ref<Point>& p) { return ++p->f >= p->fRe; });
     if (e.f == 2) {
         const auto p = add(e, e.x, e.y);
         p->fRe = 6;
@@ -379,17 +382,17 @@ void paintEdge(E& e, mGraphics& g) {
 
 void beginCross(E& e) {
     if (e.typeSub != 0 && e.typeSub != 1) return;
-    e.fraImgEff = e.typeSub == 1 ? strip(16, 55, 55, 40, 40) : strip(14, 55, 55);
-    e.fraImgSubEff = strip(e.typeSub == 1 ? 17 : 15, 55, 55, 40, 40);
+    e.fraImgEff = e.typeSub == 1 ? stripByGraphics(16, 55, 55, 40, 40) : strip(14, 55, 55);
+    e.fraImgSubEff = stripByGraphics(e.typeSub == 1 ? 17 : 15, 55, 55, 40, 40);
 }
 void paintCross(E& e, mGraphics& g) {
     if (!e.fraImgEff) return;
     if (e.f <= 5) paintCentred(e, g);
-    if (e.f >= 2)
+    if (e.f >= 2)  // this sheet shows another frame in each tick, as 2 / e.numNextFrame is always 1
         e.fraImgSubEff->drawFrame(looped(e.fraImgSubEff, (e.f - 2 / e.numNextFrame)), e.x, e.y, e.Dir, anchorCentre, g);
 }
 
-void beginTwin(E& e) {
+void beginCutAndEcho(E& e) {
     if (e.typeSub >= 2 && e.typeSub <= 4)
         e.fraImgEff = strip(e.typeSub == 3 ? 279 : e.typeSub == 2 ? 278 : 420, 70, 70);
     e.mPlayFrame = {0, 1, 2, 0, 3};
@@ -397,27 +400,31 @@ void beginTwin(E& e) {
     e.fRemove = 4;
     e.mPlayFrame = {0, 2, 0};
 }
-// Draws two cuts: the second follows the first, and is its mirror image.
-void paintTwin(E& e, mGraphics& g) {
+// Draws a cut and, one tick later, its mirror image.
+void paintCutAndEcho(E& e, mGraphics& g) {
     const int length = e.mPlayFrame.size();
     if (e.f >= 0 && e.f < length) e.fraImgEff->drawFrame(e.mPlayFrame[e.f], e.x, e.y, e.Dir, anchorFoot, g);
     if (e.f >= 1 && e.f <= length)
-        e.fraImgEff->drawFrame(e.mPlayFrame[e.f - 1], e.x, e.y, isLeft(e) ? 2 : 0, anchorFoot, g);
+        e.fraImgEff->drawFrame(e.mPlayFrame[e.f - 1], e.x, e.y,
+                               facesLeft(e) ? mGraphics::TRANS_MIRROR : mGraphics::TRANS_NONE, anchorFoot, g);
 }
-void beginPair(E& e) {
+void beginMirroredCuts(E& e) {
     if (e.typeSub == 1) e.fraImgEff = strip(279, 70, 70);
     if (e.typeSub == 2) e.fraImgEff = strip(420, 70, 70);
 }
-void paintPair(E& e, mGraphics& g) {
-    for (const int trans : {0, 2}) e.fraImgEff->drawFrame(tick(e), e.x, e.y, trans, anchorCentre, g);
+void paintMirroredCuts(E& e, mGraphics& g) {
+    for (const int trans : {mGraphics::TRANS_NONE, mGraphics::TRANS_MIRROR})
+        e.fraImgEff->drawFrame(framesShown(e), e.x, e.y, trans, anchorCentre, g);
 }
 
 void beginLayers(E& e) {
     e.fraImgEff = grid(321, 52, 70, 3);
-    using Run = Array<int>;
-    e.mPlayFrameVip = {Run{0},       Run{3},       Run{}, Run{},        Run{},        Run{1},      Run{4},
-                       Run{},        Run{},        Run{}, Run{2},       Run{5},       Run{},       Run{3, 2, 1},
-                       Run{0, 2, 4}, Run{3, 5, 4}, Run{}, Run{3, 2, 1}, Run{0, 2, 4}, Run{3, 5, 4}};
+    // For each tick the frames that are drawn on top of each other.
+    using Frames = Array<int>;
+    e.mPlayFrameVip = {Frames{0},       Frames{3}, Frames{},        Frames{},        Frames{},
+                       Frames{1},       Frames{4}, Frames{},        Frames{},        Frames{},
+                       Frames{2},       Frames{5}, Frames{},        Frames{3, 2, 1}, Frames{0, 2, 4},
+                       Frames{3, 5, 4}, Frames{},  Frames{3, 2, 1}, Frames{0, 2, 4}, Frames{3, 5, 4}};
     e.fRemove = e.mPlayFrameVip.size();
 }
 void paintLayers(E& e, mGraphics& g) {
@@ -427,19 +434,19 @@ void paintLayers(E& e, mGraphics& g) {
 
 void createSwordman_S3(E& e) {
     if (e.typeSub == 1) e.fraImgEff = strip(423, 32, 60);
-    e.vx = isRight(e) ? 10 : -10;
+    e.vx = facesRight(e) ? 10 : -10;
     const int count = e.typeSub == 0 ? 3 : e.typeSub == 1 ? 4 : 0;
     for (int i = 0; i < count; i++) {
-        const int x = e.x + (isRight(e) ? -6 * i : 6 * i);
+        const int x = e.x + (facesRight(e) ? -6 * i : 6 * i);
         const auto p = add(e, x, count == 3 ? e.y - 15 + 15 * i : e.y - 21 + 14 * i);
         p->fRe = 12;
-        const int from = x + (isRight(e) ? 10 : -10);
+        const int from = x + (facesRight(e) ? 10 : -10);
         GameScreen::addEffectEnd_ToX_ToY(E::END_NUC_DAT, 0, from, p->y - 17, from + e.vx * 12, p->y - 17, e.Dir,
                                          e.objMainEff);
     }
 }
 bool updateWaves(E& e) {
-    sweepPoints(e, [&](const Ref<Point>& p) {
+    dropPointsIf(e, [&](const Ref<Point>& p) {
         p->x += e.vx;
         return ++p->f >= p->fRe;
     });
@@ -454,7 +461,7 @@ void paintWaves(E& e, mGraphics& g) {
 // -- Great blows of fighters -----------------------------------------------------------------------------------------
 
 void addStroke(E& e, int speed) {
-    const auto p = add(e, e.x, e.y, isLeft(e) ? -speed : speed);
+    const auto p = add(e, e.x, e.y, facesLeft(e) ? -speed : speed);
     p->fRe = e.mPlayFrame.size();
 }
 void createEndFighterS1L4(E& e) {
@@ -491,20 +498,20 @@ void createEND_Fighter_S1_Final(E& e) {
         case 11:
         case 12:
             e.fraImgEff = strip(99, 32, 32);
-            e.fraImgSubEff = strip(138, 62, 64, 47, 48);
+            e.fraImgSubEff = stripByGraphics(138, 62, 64, 47, 48);
             e.fRemove = 14;
             break;
         case 2:
             e.fraImgEff = strip(225, 24, 32);
             break;
         case 3:
-            e.fraImgEff = strip(85, 34, 34, 28, 28);
+            e.fraImgEff = stripByGraphics(85, 34, 34, 28, 28);
             break;
         case 10:
             e.fraImgEff = strip(99, 32, 32);
             break;
         case 13:
-            e.fraImgEff = cut(104, 3);
+            e.fraImgEff = stripOfFrames(104, 3);
             break;
         default:
             if (e.typeSub < 4 || e.typeSub > 9) break;
@@ -513,15 +520,15 @@ void createEND_Fighter_S1_Final(E& e) {
     }
     for (int i = 0; i < 3; i++) addNear(e, 14, 14);
 }
-// Adds points on an ellipse. With `isDeep`, the ground bursts at these points, and rocks fly up at each of them or, if
-// `every` is 2, at every second one.
-void addRing(E& e, int count, int degrees, int wide, int high, bool isDeep, int every) {
+// Adds `count` points on an ellipse. With `breaksGround` the ground bursts at each walkable point, and rocks fly up
+// at one point in `pointsPerRock`.
+void addRing(E& e, int count, int degreesApart, int radiusX, int radiusY, bool breaksGround, int pointsPerRock) {
     for (int i = 0; i < count; i++) {
-        const int angle = i * degrees;
-        const auto p = add(e, e.x + CRes::getcos(angle) * wide / 1000, e.y + CRes::getsin(angle) * high / 1000);
-        if (!isDeep || !isWalkable({p->x, p->y})) continue;
+        const int angle = i * degreesApart;
+        const auto p = add(e, e.x + CRes::getcos(angle) * radiusX / 1000, e.y + CRes::getsin(angle) * radiusY / 1000);
+        if (!breaksGround || !isWalkable({p->x, p->y})) continue;
         e.vecSubEff->addElement(p);
-        if (i % every == every - 1) addEffect(e, E::END_ROCK_NEW, 0, p->x, p->y);
+        if (i % pointsPerRock == pointsPerRock - 1) addEffect(e, E::END_ROCK_NEW, 0, p->x, p->y);
     }
 }
 bool updateFighter_S1_Final(E& e) {
@@ -530,9 +537,9 @@ bool updateFighter_S1_Final(E& e) {
     if (e.f == 3) addRing(e, 12, 30, 75, 45, isGreat || e.typeSub == 12, 1);
     if (e.f == 6 && e.typeSub != 12) addRing(e, 24, 15, 85, 55, e.typeSub == 1, 2);
     if (e.f == 10 && isGreat) addRing(e, 32, 11, 115, 80, true, 2);
-    age(e, 2);
+    ageUpTo(e, 2);
     int pointsDropped = 0;
-    sweepPoints(e.vecSubEff, [&](const Ref<Point>& p) {
+    dropPointsIf(e.vecSubEff, [&](const Ref<Point>& p) {
         if (++p->f <= 7) return false;
         if (pointsDropped++ % 2 == 0) addEffect(e, E::END_NO_DAT, 0, p->x, p->y);
         return true;
@@ -569,9 +576,9 @@ void beginArc(E& e) {
 }
 bool updateArc(E& e) {
     move(e);
-    e.vy += e.vMax;
+    e.vy += e.vMax;  // vMax is the gravity here
     if (e.typeSub != 3) return true;
-    sweepPoints(e, [&](const Ref<Point>& p) { return ++p->f >= e.fraImgSub2Eff->maxNumFrame; });
+    dropPointsIf(e, [&](const Ref<Point>& p) { return ++p->f >= e.fraImgSub2Eff->maxNumFrame; });
     if (e.f < e.fRemove && e.f % 3 == 0 && !GameCanvas::lowGraphic) add(e, e.x, e.y);
     return isEmpty(e);
 }
@@ -581,12 +588,12 @@ void paintArc(E& e, mGraphics& g) {
         sheet->drawFrameNew(f % rows + e.indexEff_1 * rows, x / 100, y / 100, trans, anchorCentre, g);
     };
     if (e.typeSub == 3) eachPoint(e, [&](const Ref<Point>& p) { draw(e.fraImgSub2Eff, p->f, p->x, p->y, 0); });
-    draw(e.fraImgEff, tick(e), e.x, e.y, e.Dir);
+    draw(e.fraImgEff, framesShown(e), e.x, e.y, e.Dir);
     if (e.fraImgSubEff)
         e.fraImgSubEff->drawFrame(CRes::random(e.fraImgSubEff->nFrame), e.x / 100, e.y / 100, e.Dir, anchorCentre, g);
 }
 
-// -- Powers of a class -----------------------------------------------------------------------------------------------
+// -- Skills of a class -----------------------------------------------------------------------------------------------
 
 void createClassGunner(E& e) {
     if (!e.objTo) {
@@ -595,7 +602,7 @@ void createClassGunner(E& e) {
     }
     e.y -= 25;
     e.vMax = 16;
-    const int x = e.objTo->x, y = middle(*e.objTo);
+    const int x = e.objTo->x, y = yMiddle(*e.objTo);
     e.VecEff->addElement(e.create_Speed(x - e.x, y + e.objTo->dy - e.y, make<Point_Focus>(), e.x, e.y, x, y));
 }
 // A grenade sticks to the target that it hits, and bursts when its time is up.
@@ -615,7 +622,7 @@ bool updateGrenade(E& e) {
         return false;
     } else {
         shot->x = e.objTo->x;
-        shot->y = middle(*e.objTo);
+        shot->y = yMiddle(*e.objTo);
         shot->vx = shot->vy = 0;
     }
     if (GameCanvas::timeNow - e.time < e.timeRemove) return false;
@@ -633,17 +640,17 @@ void paintGrenade(E& e, mGraphics& g) {
 
 void createClassSwordman(E& e) {
     e.fraImgSubEff = strip(183, 20, 54);
-    aim(e, 18);
+    beginStraightFlight(e, 18);
 }
-bool updateSpirit(E& e) {
+bool updateStreaks(E& e) {
     move(e);
     if (e.f == e.fRemove) addEffectAtTarget(e, E::END_CHEF_3, 0);
     return e.f >= e.fRemove + 5;
 }
-void paintSpirit(E& e, mGraphics& g) {
+void paintStreaks(E& e, mGraphics& g) {
     (e.f % 2 == 1 ? e.fraImgSubEff : e.fraImgEff)->drawFrame(0, e.x, e.y, e.Dir, anchorFoot, g);
 }
-void paintCore(E& e, mGraphics& g) {
+void paintLightning(E& e, mGraphics& g) {
     if (e.objMainEff)
         e.fraImgEff->drawFrame(looped(e.fraImgEff, e.f / 2), e.objMainEff->x, e.objMainEff->y, 0, anchorFoot, g);
 }
@@ -653,35 +660,35 @@ void paintDragon(E& e, mGraphics& g) { e.fraImgEff->drawFrame(e.f / 2, e.x, e.y,
 
 void beginShow(E& e) { e.objFireMain = e.objMainEff; }
 void show(E& e, int16_t type, int subtype, int aside, int y) {
-    LoginScreen::addEffectEnd(type, subtype, e.x + (isLeft(e) ? -aside : aside), y, e.Dir, e.objMainEff);
+    LoginScreen::addEffectEnd(type, subtype, e.x + (facesLeft(e) ? -aside : aside), y, e.Dir, e.objMainEff);
 }
-// Returns a height about two thirds up the figure.
-int chest(const MainObject& obj) { return obj.y - obj.dy - obj.hOne / 3 * 2 + 10; }
+// Returns the y of a point about half-way up the figure.
+int yOfChest(const MainObject& obj) { return obj.y - obj.dy - obj.hOne / 3 * 2 + 10; }
 bool showBlade(E& e) {
     if (!e.objFireMain) return true;
-    if (e.f == 5 || e.f == 15) show(e, E::END_SWORDMAN_5, 1, 20, middle(*e.objFireMain) - 5);
-    if (e.f == 10) show(e, E::END_SWORDMAN_5, 2, 30, middle(*e.objFireMain) + 5);
+    if (e.f == 5 || e.f == 15) show(e, E::END_SWORDMAN_5, 1, 20, yMiddle(*e.objFireMain) - 5);
+    if (e.f == 10) show(e, E::END_SWORDMAN_5, 2, 30, yMiddle(*e.objFireMain) + 5);
     return true;
 }
 void showAtFigure(E& e, int16_t type, int subtype, int aside) {
     const auto& who = e.objFireMain;
     if (who)
-        LoginScreen::addEffectEnd(type, subtype, who->x + (isLeft(e) ? -aside : aside), chest(*who), e.Dir,
+        LoginScreen::addEffectEnd(type, subtype, who->x + (facesLeft(e) ? -aside : aside), yOfChest(*who), e.Dir,
                                   e.objMainEff);
 }
 bool showFist(E& e) {
     if (e.f % 5 == 0) showAtFigure(e, E::END_FIGHTER_6, 2, 28);
     return true;
 }
-bool showPan(E& e) {
+bool showKick(E& e) {
     if (e.f % 4 == 0) showAtFigure(e, E::END_CHEF_3, 0, 25);
     return true;
 }
 void beginBesideFigure(E& e) {
     beginShow(e);
     e.vMax = 24;
-    e.x += isLeft(e) ? -20 : 20;
-    if (e.objMainEff) e.y = middle(*e.objMainEff);
+    e.x += facesLeft(e) ? -20 : 20;
+    if (e.objMainEff) e.y = yMiddle(*e.objMainEff);
 }
 void beginShowStorm(E& e) {
     beginBesideFigure(e);
@@ -724,32 +731,32 @@ constexpr EndKind kinds[] = {
     {.type = E::END_NAVIGATOR_1, .paint = paintArc, .begin = beginArc, .update = updateArc},
     {.type = E::END_GUN_SHOW, .sheet = {12, 15, 15}, .life = 20,
      .paint = paintShots, .begin = beginBesideFigure, .update = showShots},
-    {.type = E::END_SWORDMAN_4, .life = 6, .ticks = 2,
+    {.type = E::END_SWORDMAN_4, .life = 6, .perFrame = 2,
      .paint = paintSweep, .begin = beginSweep, .update = updateSwordman4},
     {.type = E::END_FIGHTER_1, .paint = paintFist, .begin = beginFist, .update = updateENDFighter1},
     {.type = E::END_SWORDMAN_SHOW, .life = 15, .begin = beginShow, .update = showBlade},
-    {.type = E::END_SWORDMAN_5, .life = 3, .ticks = 2, .paint = paintEdge, .begin = beginEdge},
-    {.type = E::END_SWORDMAN_7, .life = 8, .ticks = 2, .paint = paintCross, .begin = beginCross},
-    {.type = E::END_FIGHTER_6, .sheet = {68, 28, 44}, .life = 6, .ticks = 2,
+    {.type = E::END_SWORDMAN_5, .life = 3, .perFrame = 2, .paint = paintEdge, .begin = beginEdge},
+    {.type = E::END_SWORDMAN_7, .life = 8, .perFrame = 2, .paint = paintCross, .begin = beginCross},
+    {.type = E::END_FIGHTER_6, .sheet = {68, 28, 44}, .life = 6, .perFrame = 2,
      .paint = paintPunch, .begin = beginPunch, .update = updateFighter_6},
     {.type = E::END_SWORDMAN_8, .sheet = {70, 52, 60}, .low = {36, 41}, .life = 6,
-     .paint = paintTwin, .begin = beginTwin},
-    {.type = E::END_SWORDMAN_9, .sheet = {72, 32, 60}, .ticks = 2,
+     .paint = paintCutAndEcho, .begin = beginCutAndEcho},
+    {.type = E::END_SWORDMAN_9, .sheet = {72, 32, 60}, .perFrame = 2,
      .paint = paintBlade, .begin = beginBlade, .update = updateSwordman9},
     {.type = E::END_CHEF_2, .sheet = {74, 60, 74}, .life = 20,
-     .paint = paintPan, .begin = beginPan, .update = updateENDChef2},
+     .paint = paintKick, .begin = beginKick, .update = updateENDChef2},
     {.type = E::END_FIGHTER_SHOW, .life = 8, .begin = beginShow, .update = showFist},
     {.type = E::END_CHEF_5, .sheet = {69, 14, 48}, .life = 20,
-     .paint = paintPan, .begin = beginPan, .update = updateENDChef2},
+     .paint = paintKick, .begin = beginKick, .update = updateENDChef2},
     {.type = E::END_NAVIGATOR_5, .sheet = {95, 32, 27}, .life = 8,
      .paint = paintCloud, .begin = beginCloud, .update = updateCloud},
     {.type = E::END_NAVIGATOR_6, .life = 6, .paint = paintStorm, .begin = beginStorm, .update = updateStorm},
     {.type = E::END_NAVIGATOR_7, .sheet = {93, 64, 48}, .low = {41, 31}, .life = 4,
-     .paint = paintCentred, .update = updateOmen},
-    {.type = E::END_CHEF_SHOW, .life = 9, .begin = beginShow, .update = showPan},
+     .paint = paintCentred, .update = summonCloud},
+    {.type = E::END_CHEF_SHOW, .life = 9, .begin = beginShow, .update = showKick},
     {.type = E::END_SKILL_CLASS_NAVIGATOR, .sheet = {24, 15, 240}, .life = 8,
      .paint = paintThunder, .begin = createClassNavigator},
-    {.type = E::END_GUNNER_9, .sheet = {108, 38, 38}, .low = {32, 32}, .life = 30, .ticks = 2,
+    {.type = E::END_GUNNER_9, .sheet = {108, 38, 38}, .low = {32, 32}, .life = 30, .perFrame = 2,
      .paint = paintBlast, .begin = createGunner9},
     {.type = E::END_GUNNER_10, .sheet = {112, 20, 14},
      .paint = paintBullet, .begin = createGunner10, .update = updateBullet},
@@ -758,20 +765,21 @@ constexpr EndKind kinds[] = {
     {.type = E::END_FIGHTER_S1_FINAL, .sheet = {27, 24, 32}, .life = 10,
      .paint = paintRings, .begin = createEND_Fighter_S1_Final, .update = updateFighter_S1_Final},
     {.type = E::END_SWORDMAN_14, .sheet = {169, 52, 60}, .low = {40, 46}, .life = 4,
-     .paint = paintPair, .begin = beginPair},
-    {.type = E::END_GUNNER_SEA_2, .sheet = {106, 28, 28}, .life = 6, .ticks = 2, .paint = paintCentred},
+     .paint = paintMirroredCuts, .begin = beginMirroredCuts},
+    {.type = E::END_GUNNER_SEA_2, .sheet = {106, 28, 28}, .life = 6, .perFrame = 2, .paint = paintCentred},
     {.type = E::END_SKILL_CLASS_GUNNER, .sheet = {188, 9, 16},
      .paint = paintGrenade, .begin = createClassGunner, .update = updateGrenade},
     {.type = E::END_SKILL_CLASS_SWORDMAN, .sheet = {10, 40, 47},
-     .paint = paintSpirit, .begin = createClassSwordman, .update = updateSpirit},
+     .paint = paintStreaks, .begin = createClassSwordman, .update = updateStreaks},
     {.type = E::END_FIGHTER_S1_S4, .life = 7,
      .paint = paintStrokes, .begin = createEndFighterS1L4, .update = updateStrokes},
-    {.type = E::END_GUNNER_S3_LV4, .life = 30, .ticks = 2,
+    {.type = E::END_GUNNER_S3_LV4, .life = 30, .perFrame = 2,
      .paint = paintRockets, .begin = createGunnerS3_Lv4, .update = fall},
     {.type = E::END_SWORDMAN_S2_L5, .paint = paintLayers, .begin = beginLayers},
     {.type = E::END_SWORDMAN_S3_L5, .sheet = {322, 32, 60}, .life = 12,
      .paint = paintWaves, .begin = createSwordman_S3, .update = updateWaves},
-    {.type = E::END_NAVIGATOR_S1_L5, .life = 5, .paint = paintGusts, .begin = beginGusts, .update = updateNavigator_4},
+    {.type = E::END_NAVIGATOR_S1_L5, .life = 5,
+     .paint = paintSparks, .begin = beginSparks, .update = updateNavigator_4},
     {.type = E::END_NAVIGATOR_S2_L5, .paint = paintPillar, .begin = beginPillar},
     {.type = E::END_GUNNER_S2_L5, .sheet = {283, 22, 28},
      .paint = paintFlames, .begin = create_Gunner_S2_L5, .update = updateFlames},
@@ -779,10 +787,10 @@ constexpr EndKind kinds[] = {
      .paint = paintThunder, .begin = createClassNavigator},
     {.type = E::END_GUNNER_S2_L6, .sheet = {283, 22, 28},
      .paint = paintFlames, .begin = create_Gunner_S2_L5, .update = updateFlames},
-    {.type = E::END_GUNNER_S3_LV6, .life = 30, .ticks = 2,
+    {.type = E::END_GUNNER_S3_LV6, .life = 30, .perFrame = 2,
      .paint = paintRockets, .begin = createGunnerS3_Lv6, .update = fall},
     {.type = E::END_RONG_TAP, .sheet = {403, 2}, .life = 4, .paint = paintDragon},
-    {.type = E::END_LOI_NGUC, .sheet = {411, 3}, .life = 12, .paint = paintCore},
+    {.type = E::END_LOI_NGUC, .sheet = {411, 3}, .life = 12, .paint = paintLightning},
     {.type = E::END_NAVIGATOR_S3_L6, .sheet = {25, 80, 40}, .life = 15,
      .paint = paintGreatStorm, .begin = beginGreatStorm, .update = updateStorm},
 };

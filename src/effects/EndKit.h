@@ -17,18 +17,19 @@ namespace endkit {
 using namespace sheetkit;
 using E = Effect_End;
 
-inline int tick(const E& e) { return e.f / e.numNextFrame; }
-inline bool isRight(const E& e) { return e.Dir == MainObject::DIR_RIGHT; }
+// How many frames the effect has shown. Each frame lasts numNextFrame ticks.
+inline int framesShown(const E& e) { return e.f / e.numNextFrame; }
+inline bool facesRight(const E& e) { return e.Dir == MainObject::DIR_RIGHT; }
 
 // -- Points ----------------------------------------------------------------------------------------------------------
 
 inline Ref<Point> add(E& e, int x, int y, int vx = 0, int vy = 0) {
-    const auto p = Point::join(e.VecEff, x, y);
+    const auto p = Point::addNewTo(e.VecEff, x, y);
     p->vx = vx;
     p->vy = vy;
     return p;
 }
-// Adds a point at most `wide` and `high` pixels away from the effect.
+// Adds a point near the effect: at most `wide` pixels beside it, and `high` pixels above or below it.
 inline Ref<Point> addNear(E& e, int wide, int high) {
     const int x = e.x + CRes::random_Am_0(wide + 1), y = e.y + CRes::random_Am_0(high + 1);
     return add(e, x, y);
@@ -43,26 +44,27 @@ template <class Do>
 void eachPoint(E& e, Do run) {
     eachPoint(e.VecEff, run);
 }
-// Drops the points for which `isOver` returns true. Entries that are not Points are dropped, too, so do not call this
-// for a list of shots.
+// Drops the points for which `isOver` returns true, and everything in the list that is no Point. So this would empty a
+// list of shots, which are of the class Point_Focus.
 template <class Over>
-void sweepPoints(const Ref<mVector<Object>>& list, Over isOver) {
+void dropPointsIf(const Ref<mVector<Object>>& list, Over isOver) {
     list->removeIf([&](const Ref<Object>& entry) {
         const auto p = as<Point>(entry);
         return !p || isOver(p);
     });
 }
 template <class Over>
-void sweepPoints(E& e, Over isOver) {
-    sweepPoints(e.VecEff, isOver);
+void dropPointsIf(E& e, Over isOver) {
+    dropPointsIf(e.VecEff, isOver);
 }
 inline bool isEmpty(const E& e) { return e.VecEff->size() == 0; }
 // Lets the points grow older where they are, and drops those that are older than `longest` ticks.
-inline void age(E& e, int longest) {
-    sweepPoints(e, [&](const Ref<Point>& p) { return ++p->f > longest; });
+inline void ageUpTo(E& e, int longest) {
+    dropPointsIf(e, [&](const Ref<Point>& p) { return ++p->f > longest; });
 }
+// Moves the points, and drops those whose own life is over.
 inline void movePoints(E& e) {
-    sweepPoints(e, [](const Ref<Point>& p) {
+    dropPointsIf(e, [](const Ref<Point>& p) {
         p->update();
         return p->f >= p->fRe;
     });
@@ -74,9 +76,10 @@ inline void movePoints(E& e) {
 inline void addEffect(E& e, int16_t type, int subtype, int x, int y) {
     GameScreen::addEffectEnd(type, subtype, x, y, e.Dir, e.objMainEff);
 }
-inline int middle(const MainObject& obj) { return obj.y - obj.hOne / 2; }
+// The y of a figure's middle.
+inline int yMiddle(const MainObject& obj) { return obj.y - obj.hOne / 2; }
 inline void addEffectAtTarget(E& e, int16_t type, int subtype) {
-    if (e.objTo) addEffect(e, type, subtype, e.objTo->x, middle(*e.objTo));
+    if (e.objTo) addEffect(e, type, subtype, e.objTo->x, yMiddle(*e.objTo));
 }
 inline void standOnTarget(E& e) {
     if (!e.objTo) return;
@@ -91,8 +94,8 @@ inline void hoverOverTarget(E& e) {
 
 // -- Flights ---------------------------------------------------------------------------------------------------------
 
-// Makes the effect fly to (toX, toY). Its life ends when it arrives.
-inline void aim(E& e, int speed) {
+// Makes the effect fly to (toX, toY). The effect's life ends when it arrives.
+inline void beginStraightFlight(E& e, int speed) {
     e.vMax = speed;
     e.create_Speed(e.toX - e.x, e.toY - e.y, {});
 }
@@ -101,7 +104,7 @@ inline void move(E& e) {
     e.y += e.vy;
 }
 
-// Throws the effect up into an arc. From here on its place counts in hundredths of a pixel.
+// Throws the effect up into an arc. From now on its x and y, vx and vy are in hundredths of a pixel.
 inline void createEndBungmerang(E& e) {
     const bool isHigh = e.typeSub == 1;
     e.vMax = 100;
@@ -111,9 +114,10 @@ inline void createEndBungmerang(E& e) {
     e.vy = isHigh ? -CRes::random(750, 1100) : -CRes::random(700, 1000);
 }
 
-// -- Rings that swing between the target's feet and 30 pixels above --------------------------------------------------
+// -- Rings that swing up and down around the target ------------------------------------------------------------------
+// The y of such a ring is 0 at the target's feet and -30 at the highest place.
 
-inline void addSwinging(E& e, int count) {
+inline void addSwingingRings(E& e, int count) {
     for (int i = 0; i < count; i++) {
         const auto p = add(e, 0, -CRes::random(30));
         p->vy = CRes::random_Am(3, 8);
@@ -126,28 +130,29 @@ inline void swing(E& e) {
         p->y += p->vy;
     });
 }
+// For EndKind::update: ends the effect when its time is up.
 inline bool swingForAWhile(E& e) {
     if (GameCanvas::timeNow - e.timeBegin >= e.timeEnd) e.removeEff();
     swing(e);
     return false;
 }
-inline void paintSwinging(E& e, mGraphics& g) {
+inline void paintSwingingRings(E& e, mGraphics& g) {
     if (e.objTo)
         eachPoint(e, [&](const Ref<Point>& p) {
             e.fraImgEff->drawFrame(p->frame, e.objTo->x, e.objTo->y + p->y, e.Dir, anchorFoot, g);
         });
 }
 
-// -- Ways to draw and to end that many kinds share -------------------------------------------------------------------
+// -- Drawing, for EndKind::paint -------------------------------------------------------------------------------------
 
 inline void paintCentred(E& e, mGraphics& g) {
-    e.fraImgEff->drawFrame(looped(e.fraImgEff, tick(e)), e.x, e.y, e.Dir, anchorCentre, g);
+    e.fraImgEff->drawFrame(looped(e.fraImgEff, framesShown(e)), e.x, e.y, e.Dir, anchorCentre, g);
 }
 inline void paintStanding(E& e, mGraphics& g) {
-    e.fraImgEff->drawFrame(looped(e.fraImgEff, tick(e)), e.x, e.y, e.Dir, anchorFoot, g);
+    e.fraImgEff->drawFrame(looped(e.fraImgEff, framesShown(e)), e.x, e.y, e.Dir, anchorFoot, g);
 }
-// Draws the frames in the order that mPlayFrame gives.
-inline void paintScript(E& e, mGraphics& g) {
+// Draws the frame that mPlayFrame names for this tick.
+inline void paintSequence(E& e, mGraphics& g) {
     if (e.f >= 0 && e.f < e.mPlayFrame.size())
         e.fraImgEff->drawFrame(e.mPlayFrame[e.f], e.x, e.y, e.Dir, anchorCentre, g);
 }
@@ -155,15 +160,18 @@ inline void paintScript(E& e, mGraphics& g) {
 inline void paintPoints(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) { e.fraImgEff->drawFrame(p->frame, p->x, p->y, 0, anchorCentre, g); });
 }
-// Draws each point with the frames of a sheet, one after the other.
-inline void paintTrail(E& e, mGraphics& g, const Ref<FrameImage>& sheet, int ticks = 1) {
+// Draws the points. Each plays the sheet round and round, and shows a frame for `ticksPerFrame` ticks.
+inline void paintTrail(E& e, mGraphics& g, const Ref<FrameImage>& sheet, int ticksPerFrame = 1) {
     if (sheet)
         eachPoint(e, [&](const Ref<Point>& p) {
-            sheet->drawFrame(looped(sheet, p->f / ticks), p->x, p->y, e.Dir, anchorCentre, g);
+            sheet->drawFrame(looped(sheet, p->f / ticksPerFrame), p->x, p->y, e.Dir, anchorCentre, g);
         });
 }
 
-inline bool rise(E& e) {
+// -- Moving and ending, for EndKind::update --------------------------------------------------------------------------
+// After a function that returns true, the effect ends if its life is over.
+
+inline bool moveVertically(E& e) {
     e.y += e.vy;
     return true;
 }
@@ -171,13 +179,15 @@ inline bool slide(E& e) {
     e.x += e.vx;
     return true;
 }
-inline bool endAfterLife(E& e) { return e.f > e.fRemove; }
-// Moves the points, and ends the effect when none is left.
+// Lets the effect live one tick longer than fRemove says.
+inline bool endOneTickLate(E& e) { return e.f > e.fRemove; }
+// Moves the points. The effect ends when no point is left, however long its life is.
 inline bool scatter(E& e) {
     movePoints(e);
     if (isEmpty(e)) e.removeEff();
     return false;
 }
+// Lets the points fall faster and faster. The effect itself stays where it is.
 inline bool fall(E& e) {
     eachPoint(e, [](const Ref<Point>& p) {
         p->update();

@@ -15,15 +15,15 @@ using sheetkit::picture;
 
 namespace {
 
-// Returns how many points a buff has: half of `full` where drawing is slow.
-int pointsOf(int full) { return GameCanvas::isLowGraOrWP_PvP() ? full / 2 : full; }
+int halvedIfLowGraphics(int full) { return GameCanvas::isLowGraOrWP_PvP() ? full / 2 : full; }
 
+// Returns the step that a buff's animation has reached.
 int step(const MainBuff& b) { return GameCanvas::gameTick / b.numNextframe; }
 
 // -- Motes that move up or down and start again ----------------------------------------------------------------------
 
 void beginMotes(MainBuff& b) {
-    for (int i = 0, n = pointsOf(12); i < n; i++) {
+    for (int i = 0, n = halvedIfLowGraphics(12); i < n; i++) {
         const int x = CRes::random_Am_0(22);
         const int y = 8 - CRes::random(18);
         const auto p = make<Point>(x, y);
@@ -36,8 +36,9 @@ void beginMotes(MainBuff& b) {
     }
 }
 
+// The motes move in columns eight pixels apart: one mote rises, the next one falls, and so on.
 void beginStretch(MainBuff& b) {
-    for (int i = 0, n = pointsOf(16); i < n; i++) {
+    for (int i = 0, n = halvedIfLowGraphics(16); i < n; i++) {
         const bool falls = i % 2 == 1;
         const auto p = make<Point>(((4 * (i % 8) + 4) & 56) - 16, falls ? -50 : 0);
         p->x2 = p->x;
@@ -45,7 +46,7 @@ void beginStretch(MainBuff& b) {
         p->vy = falls ? 3 : -3;
         p->frame = CRes::random(4);
         p->fRe = 20;
-        // The second row is half-way when the first one starts.
+        // The second eight motes begin half-way.
         if (i >= 8) {
             p->f = 10;
             p->y = -25;
@@ -54,15 +55,16 @@ void beginStretch(MainBuff& b) {
     }
 }
 
+// The motes move in columns as in beginStretch, but falling ones have a picture of their own.
 void beginReindeer(MainBuff& b) {
     b.fraBuff2 = make<FrameImage>(110, 5, 5);
-    for (int i = 0, n = pointsOf(16); i < n; i++) {
+    for (int i = 0, n = halvedIfLowGraphics(16); i < n; i++) {
         const bool falls = i % 2 == 1;
         const auto p = make<Point>((2 * i - 12) & ~7, falls ? -50 : 0);
         p->x2 = p->x;
         p->y2 = p->y;
         p->vy = falls ? 5 : -5;
-        p->dis = falls ? 1 : 0;
+        p->dis = falls ? 1 : 0;  // 1: paintMotes draws it with fraBuff2
         p->frame = CRes::random((falls ? b.fraBuff2 : b.fraBuff)->nFrame);
         p->fRe = 10;
         b.vecEffBuff->addElement(p);
@@ -90,7 +92,7 @@ void paintMotes(MainBuff& b, mGraphics& g, int x, int y) {
 
 void beginStreaks(MainBuff& b) {
     b.fraBuff = make<FrameImage>(176, 3, 25, 1);
-    b.maxsize = pointsOf(16);
+    b.maxsize = halvedIfLowGraphics(16);
     for (int i = 0; i < b.maxsize; i++) {
         const auto p = b.createPointNewBuff(make<Point>());
         p->vy = -5;
@@ -105,6 +107,7 @@ void updateStreaks(MainBuff& b) {
     });
 }
 
+// `dis` is the streak's colour. The picture has five frames of each colour.
 void paintStreaks(MainBuff& b, mGraphics& g, int x, int y) {
     b.vecEffBuff->each([&](const Ref<Point>& p) {
         b.fraBuff->drawFrameNew(p->frame + 5 * p->dis, x + p->x, y + p->y, 0, anchorCentre, g);
@@ -114,13 +117,13 @@ void paintStreaks(MainBuff& b, mGraphics& g, int x, int y) {
 void placeAtRandom(const Ref<Point>& p) {
     p->x = CRes::random_Am_0(15);
     p->y = 10 - CRes::random(40);
-    p->dis = 1 + CRes::random(3);
+    p->dis = 1 + CRes::random(3);  // the size of the spark
 }
 
 void beginCombo(MainBuff& b) {
     constexpr int colors[] = {0x87AA47, 0xB680A3, 0xE1973F, 0x6F8DB1, 0xB42925};
     b.color = colors[b.IdBuff - MainBuff::BUFF_COMBO_SKILL_STAGE_1];
-    b.maxsize = pointsOf(16);
+    b.maxsize = halvedIfLowGraphics(16);
     for (int i = 0; i < b.maxsize; i++) {
         const auto p = make<Point>();
         placeAtRandom(p);
@@ -143,7 +146,7 @@ void paintCombo(MainBuff& b, mGraphics& g, int x, int y) {
 
 // -- A single animated picture ---------------------------------------------------------------------------------------
 
-void paintRound(MainBuff& b, mGraphics& g, int x, int y) {
+void paintLooped(MainBuff& b, mGraphics& g, int x, int y) {
     b.fraBuff->drawFrame(looped(b.fraBuff, step(b)), x + b.xlech, y + b.ylech, 0, anchorCentre, g);
 }
 
@@ -152,11 +155,11 @@ void paintSequence(MainBuff& b, mGraphics& g, int x, int y) {
 }
 
 void beginLava(MainBuff& b) { b.mPlayframe = {0, 1, 2, 1}; }
-void beginFive(MainBuff& b) { b.mPlayframe = {0, 1, 2, 3, 4}; }
+void beginFiveFrames(MainBuff& b) { b.mPlayframe = {0, 1, 2, 3, 4}; }
 
 void beginThunder(MainBuff& b) { b.fraBuff = make<FrameImage>(picture("/test_eff/skill3/eff.png"), 7); }
 
-// After the last frame, nothing shows for one step.
+// After the last frame, nothing is drawn for three ticks.
 void updateThunder(MainBuff& b) {
     if (GameCanvas::gameTick % 3 == 0 && ++b.numFrame > b.fraBuff->nFrame) b.numFrame = 0;
 }
@@ -165,16 +168,17 @@ void paintThunder(MainBuff& b, mGraphics& g, int x, int y) {
     b.fraBuff->drawFrame(b.numFrame, x, y, 0, anchorCentre, g);
 }
 
-// The horns are drawn in front of the figure and behind it by turns.
-int hornStep(const MainBuff& b) { return step(b) % (b.fraBuff->nFrame + 1); }
+// Returns the frame of the horns. After the last frame this is nFrame for two ticks, in which nothing is drawn.
+int hornFrame(const MainBuff& b) { return step(b) % (b.fraBuff->nFrame + 1); }
+// In the two ticks without horns levelPaint changes twice. So the horns come back on the same side of the figure.
 void updateHorns(MainBuff& b) {
-    if (hornStep(b) == b.fraBuff->nFrame) b.levelPaint = b.levelPaint == 0 ? -1 : 0;
+    if (hornFrame(b) == b.fraBuff->nFrame) b.levelPaint = b.levelPaint == 0 ? -1 : 0;
 }
 void paintHorns(MainBuff& b, mGraphics& g, int x, int y) {
-    b.fraBuff->drawFrame(hornStep(b), x + b.xlech, y + b.ylech, 0, anchorFoot, g);
+    b.fraBuff->drawFrame(hornFrame(b), x + b.xlech, y + b.ylech, 0, anchorFoot, g);
 }
 
-// The painter's three buffs share a round of 24 ticks, so that a figure with all of them shows one after the other.
+// The painter has three buffs. They take turns: each is drawn for 8 of 24 ticks, with two frames of its own.
 void paintPainterBuff(MainBuff& b, mGraphics& g, int x, int y) {
     const int turn = b.IdBuff == MainBuff::BUFF_PAINTER_DAM ? 0 : b.IdBuff == MainBuff::BUFF_PAINTER_COMBO ? 1 : 2;
     if (GameCanvas::gameTick % 24 / 8 == turn)
@@ -193,15 +197,17 @@ void paintKiloLayer(MainBuff& b, mGraphics& g, int x, int y, int layer) {
 void paintKilo(MainBuff& b, mGraphics& g, int x, int y) { paintKiloLayer(b, g, x, y, 0); }
 void paintKiloFront(MainBuff& b, mGraphics& g, int x, int y, const Ref<MainObject>&) { paintKiloLayer(b, g, x, y, 1); }
 
-// -- Rings that close around the figure ------------------------------------------------------------------------------
+// -- Rings around the figure -----------------------------------------------------------------------------------------
 
-// Which rows of a ring's picture lie behind the figure and which in front, and how far they are moved.
+// A ring lies around the figure. The picture's upper rows are its back, and are drawn behind the figure. The lower
+// rows are its front, and are drawn in front of it.
 struct Ring {
     int16_t id;
-    bool rises;
-    int backRows, backDy;
-    int frontFrom, frontRows, frontDy;
+    bool rises;                         // each new ring appears above the one before
+    int backRows, backDy;               // how many rows the back has, and how many pixels it is moved down
+    int frontFrom, frontRows, frontDy;  // the same for the front, which begins at the row frontFrom
 };
+// MainObject draws both parts of BUFF_DECREASE_DAMAGE behind the figure.
 constexpr Ring rings[] = {{MainBuff::BUFF_LAVA, true, 10, -6, 10, 9, 3},
                           {MainBuff::BUFF_ICE, true, 8, -4, 8, 7, 3},
                           {MainBuff::BUFF_FASHION_INCREASE_DAMAGE, false, 21, 5, 0, 0, 0},
@@ -213,6 +219,7 @@ const Ring& ringOf(const MainBuff& b) {
     return rings[0];
 }
 
+// Every other tick a new ring appears. After six rings they begin anew.
 void updateRings(MainBuff& b) {
     struct Layer {
         int y, frame, life;
@@ -246,7 +253,7 @@ void paintRingsFront(MainBuff& b, mGraphics& g, int x, int y, const Ref<MainObje
     paintRows(b, g, x, y + ring.frontDy, ring.frontFrom, ring.frontRows);
 }
 
-// BUFF_DECREASE_DAMAGE has rings, and also a mark over the head.
+// BUFF_DECREASE_DAMAGE has rings and a mark over the head. The mark is drawn with both parts of the rings.
 void beginWeak(MainBuff& b) { b.fraBuff2 = make<FrameImage>(400, 3); }
 void updateWeak(MainBuff& b) {
     if (GameCanvas::gameTick % 5 == 0) b.numFrame2 = (b.numFrame2 + 1) % 3;
@@ -264,7 +271,7 @@ void paintWeakFront(MainBuff& b, mGraphics& g, int x, int y, const Ref<MainObjec
     paintRingsFront(b, g, x, y, obj);
 }
 
-// -- The dark ring: sparks and a beam that stay where they were made -------------------------------------------------
+// -- The dark ring: sparks and a beam that do not follow the figure --------------------------------------------------
 
 void beginDarkRing(MainBuff& b) { b.createCharTeleport(); }
 
@@ -274,7 +281,7 @@ void updateDarkRing(MainBuff& b) {
     b.Cy += b.vy;
     if (b.f == 6) {
         const auto beam = make<Point>(b.Cx, b.Cy);
-        beam->dis = 1;
+        beam->dis = 1;  // sparks have 0
         beam->fRe = 10;
         b.vecEffBuff->addElement(beam);
     }
@@ -294,38 +301,41 @@ void paintDarkRing(MainBuff& b, mGraphics& g, int x, int y) {
         else
             b.fraBuff->drawFrameNew(looped(b.fraBuff, p->f / 2), p->x, p->y, 0, anchorFoot, g);
     });
+    // The next sparks appear where the figure is now.
     b.Cx = x;
     b.Cy = y;
 }
 
-// -- Effects that the server describes with data ---------------------------------------------------------------------
+// -- An animation that the server sends ------------------------------------------------------------------------------
 
-// Package 54 is played for all of these buffs.
-void beginData(MainBuff& b) { b.dataSkillEff = make<DataSkillEff>(int16_t(54), 5000); }
+// Plays package 54. MainObject draws it, so these buffs have no function that paints.
+void beginServerEffect(MainBuff& b) {
+    constexpr int milliseconds = 5000;
+    b.dataSkillEff = make<DataSkillEff>(int16_t(54), milliseconds);
+}
 
 // -- The table of buffs ----------------------------------------------------------------------------------------------
 
 struct Kind {
     int16_t id;
-    // A strip: {picture, width, height} of one frame, or {picture, number of frames}.
+    // The number of the picture, and the size of a frame. Without `h`, `w` is how many frames there are.
     struct Sheet {
         int16_t picture = 0, w = 0, h = 0;
     } sheet = {};
-    // Ticks that each frame shows.
-    int8_t ticks = 6;
-    // -1 draws the buff behind the figure, 0 in front of it.
-    int8_t level = 0;
-    int8_t ylech = 0;
+    int8_t perFrame = 6;  // for how many ticks each frame is shown
+    int8_t level = 0;     // the buff's levelPaint: -1 behind the figure, 0 in front of it
+    int8_t ylech = 0;     // by how many pixels the picture is moved down
     void (*begin)(MainBuff&) = nullptr;
     void (*update)(MainBuff&) = nullptr;
     void (*paint)(MainBuff&, mGraphics&, int x, int y) = nullptr;
     void (*paintFront)(MainBuff&, mGraphics&, int x, int y, const Ref<MainObject>&) = nullptr;
 };
 
+// Some buffs have no name in MainBuff.h, and stand here with their number.
 // clang-format off
 constexpr Kind kinds[] = {
     {.id = MainBuff::BUFF_1, .sheet = {110, 5, 5}, .begin = beginMotes, .update = updateMotes, .paint = paintMotes},
-    {.id = MainBuff::BUFF_0, .sheet = {90, 26, 19}, .paint = paintRound},
+    {.id = MainBuff::BUFF_0, .sheet = {90, 26, 19}, .paint = paintLooped},
     {.id = MainBuff::BUFF_NEW_FIGHTER, .begin = beginStreaks, .update = updateStreaks, .paint = paintStreaks},
     {.id = MainBuff::BUFF_NEW_SWORDMAN, .begin = beginStreaks, .update = updateStreaks, .paint = paintStreaks},
     {.id = MainBuff::BUFF_NEW_CHEF, .begin = beginStreaks, .update = updateStreaks, .paint = paintStreaks},
@@ -341,37 +351,37 @@ constexpr Kind kinds[] = {
      .begin = beginStretch, .update = updateMotes, .paint = paintMotes},
     {.id = MainBuff::BUFF_TUAN_LOC, .sheet = {105, 5, 5},
      .begin = beginReindeer, .update = updateMotes, .paint = paintMotes},
-    {.id = MainBuff::BUFF_HORNED, .sheet = {180, 32, 63}, .ticks = 2, .ylech = 5, .update = updateHorns,
+    {.id = MainBuff::BUFF_HORNED, .sheet = {180, 32, 63}, .perFrame = 2, .ylech = 5, .update = updateHorns,
      .paint = paintHorns},
-    {.id = MainBuff::BUFF_PAINTER_DAM, .sheet = {203, 33, 24}, .ticks = 3, .level = -1, .paint = paintPainterBuff},
-    {.id = MainBuff::BUFF_PAINTER_DEF, .sheet = {203, 33, 24}, .ticks = 3, .level = -1, .paint = paintPainterBuff},
-    {.id = MainBuff::BUFF_PAINTER_COMBO, .sheet = {203, 33, 24}, .ticks = 3, .level = -1, .paint = paintPainterBuff},
+    {.id = MainBuff::BUFF_PAINTER_DAM, .sheet = {203, 33, 24}, .perFrame = 3, .level = -1, .paint = paintPainterBuff},
+    {.id = MainBuff::BUFF_PAINTER_DEF, .sheet = {203, 33, 24}, .perFrame = 3, .level = -1, .paint = paintPainterBuff},
+    {.id = MainBuff::BUFF_PAINTER_COMBO, .sheet = {203, 33, 24}, .perFrame = 3, .level = -1, .paint = paintPainterBuff},
     {.id = MainBuff::BUFF_LAVA, .sheet = {249, 42, 19}, .level = -1, .update = updateRings,
      .paint = paintRings, .paintFront = paintRingsFront},
     {.id = MainBuff::BUFF_ICE, .sheet = {248, 40, 15}, .level = -1, .update = updateRings,
      .paint = paintRings, .paintFront = paintRingsFront},
-    {.id = MainBuff::BUFF_TOWER_KILL_BOSS, .sheet = {308, 43, 30}, .ticks = 2, .level = -1, .paint = paintRound},
-    {.id = MainBuff::BUFF_LAVA_2, .sheet = {250, 57, 57}, .ticks = 4, .ylech = 10,
+    {.id = MainBuff::BUFF_TOWER_KILL_BOSS, .sheet = {308, 43, 30}, .perFrame = 2, .level = -1, .paint = paintLooped},
+    {.id = MainBuff::BUFF_LAVA_2, .sheet = {250, 57, 57}, .perFrame = 4, .ylech = 10,
      .begin = beginLava, .paint = paintSequence},
-    {.id = 2043, .sheet = {472, 88, 96}, .ticks = 5, .ylech = 20, .begin = beginFive, .paint = paintSequence},
-    {.id = MainBuff::BUFF_KILO, .ticks = 2, .level = -1,
+    {.id = 2043, .sheet = {472, 88, 96}, .perFrame = 5, .ylech = 20, .begin = beginFiveFrames, .paint = paintSequence},
+    {.id = MainBuff::BUFF_KILO, .perFrame = 2, .level = -1,
      .begin = beginKilo, .paint = paintKilo, .paintFront = paintKiloFront},
     {.id = MainBuff::BUFF_FASHION_DARK_RING, .begin = beginDarkRing, .update = updateDarkRing, .paint = paintDarkRing},
     {.id = MainBuff::BUFF_FASHION_INCREASE_DAMAGE, .sheet = {401, 46, 21}, .level = -1, .update = updateRings,
      .paint = paintRings},
     {.id = MainBuff::BUFF_DECREASE_DAMAGE, .sheet = {432, 46, 21},
      .begin = beginWeak, .update = updateWeak, .paint = paintWeak, .paintFront = paintWeakFront},
-    {.id = MainBuff::BUFF_XAPHONG, .sheet = {425, 5}, .ticks = 3, .level = -1, .paint = paintRound},
-    {.id = MainBuff::BUFF_DOOR, .sheet = {424, 3}, .ticks = 3, .level = -1, .paint = paintRound},
-    {.id = 2107, .begin = beginData},
-    {.id = 2117, .begin = beginData},
-    {.id = 2118, .begin = beginData},
-    {.id = 2119, .begin = beginData},
-    {.id = 2120, .begin = beginData},
+    {.id = MainBuff::BUFF_XAPHONG, .sheet = {425, 5}, .perFrame = 3, .level = -1, .paint = paintLooped},
+    {.id = MainBuff::BUFF_DOOR, .sheet = {424, 3}, .perFrame = 3, .level = -1, .paint = paintLooped},
+    {.id = 2107, .begin = beginServerEffect},
+    {.id = 2117, .begin = beginServerEffect},
+    {.id = 2118, .begin = beginServerEffect},
+    {.id = 2119, .begin = beginServerEffect},
+    {.id = 2120, .begin = beginServerEffect},
 };
 // clang-format on
 
-// Returns nullptr for a buff without a picture. Such a buff only matters to skills that depend on it.
+// Returns nullptr for a buff that is not in the table. Such a buff has no picture of its own.
 const Kind* kindOf(int16_t id) {
     for (const auto& kind : kinds)
         if (kind.id == id) return &kind;
@@ -386,7 +396,7 @@ void MainBuff::create(int16_t typeBuff) {
     vecEffBuff = make<mVector<Point>>();
     const Kind* kind = kindOf(typeBuff);
     if (!kind) return;
-    numNextframe = kind->ticks;
+    numNextframe = kind->perFrame;
     levelPaint = kind->level;
     ylech = kind->ylech;
     const int picture = kind->sheet.picture, w = kind->sheet.w, h = kind->sheet.h;
@@ -403,7 +413,7 @@ void MainBuff::setTimeBuff(int timebuff) {
 }
 
 void MainBuff::setObjc(const Ref<MainObject>& obj) {
-    // Buffs, and the packages (DataSkillEff) that are played on the figure for them.
+    // Each row: a buff, and the number of the animation that plays on the figure while the buff lasts.
     constexpr int16_t data[][2] = {{BUFF_FASHION_DARK_RING_2, 3}, {2072, 23}, {2073, 24}};
     for (const auto& [id, effect] : data)
         if (id == IdBuff) obj->addDataEff(effect, timeBuff);
@@ -454,10 +464,11 @@ void MainBuff::createSparks(int count) {
 }
 
 Ref<Point> MainBuff::createPointNewBuff(const Ref<Point>& p) {
-    constexpr int rows[] = {0, 1, 3, 2, 4};
+    // Where the colours of the five classes stand in the picture.
+    constexpr int placeOfColour[] = {0, 1, 3, 2, 4};
     p->frame = CRes::random(5);
     p->x = CRes::random_Am_0(15);
     p->y = 10 - CRes::random(40);
-    if (IdBuff >= BUFF_NEW_FIGHTER && IdBuff <= BUFF_NEW_GUNNER) p->dis = rows[IdBuff - BUFF_NEW_FIGHTER];
+    if (IdBuff >= BUFF_NEW_FIGHTER && IdBuff <= BUFF_NEW_GUNNER) p->dis = placeOfColour[IdBuff - BUFF_NEW_FIGHTER];
     return p;
 }

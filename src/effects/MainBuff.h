@@ -8,7 +8,7 @@ class MainObject;
 class Point;
 class mGraphics;
 
-// A buff: its picture around the figure, how long it lasts, and what it gives the hero.
+// A buff: something that makes a figure stronger or weaker for a while, and its picture.
 class MainBuff : public Object {
 public:
     static constexpr int16_t BUFF_1 = 1002, BUFF_0 = 1003, BUFF_2 = 1004, BUFF_NEW_FIGHTER = 1010,
@@ -26,48 +26,50 @@ public:
     void create(int16_t typeBuff);
     void setTimeBuff(int timebuff);
     void setData(int16_t idIcon) { this->idIcon = idIcon; }
-    // Gives the hero another shape while the buff lasts.
+    // Sets the body parts that the figure has while the buff lasts. MainObject::checkBuffRelic puts them on.
     void setRelicBuff(int16_t head, int16_t body, int16_t leg) {
         this->head = head;
         this->body = body;
         this->leg = leg;
         isRelic = true;
     }
-    // Some buffs are an animation that the server sends. This plays it on the figure.
+    // A few buffs also play an animation that the server sends. This starts it on the figure.
     void setObjc(const Ref<MainObject>& obj);
-    void setYlech(const Ref<MainObject>& obj);
+    void setYlech(const Ref<MainObject>& obj);  // moves BUFF_0 and BUFF_KILO to the middle of the figure
     void update();
     void paint(mGraphics& g, int x, int y);
-    // Draws the front of a buff that lies around the figure.
+    // Some buffs lie around the figure. `paint` draws their back, and this draws their front.
     void paintLastSpec(mGraphics& g, int x, int y, const Ref<MainObject>& obj);
     void paintHotKey(mGraphics& g) {}
-    void createCharTeleport();
-    void createPoint();
+    void createCharTeleport();  // begins BUFF_FASHION_DARK_RING
+    void createPoint();         // adds ten sparks of BUFF_FASHION_DARK_RING
     void createSparks(int count);
+    // Gives the streak `p` a new place and the colour of its buff, BUFF_NEW_FIGHTER to BUFF_NEW_GUNNER. Returns `p`.
     Ref<Point> createPointNewBuff(const Ref<Point>& p);
 
-    Ref<MainObject> obj;
+    Ref<MainObject> obj;  // the figure; empty for buffs in MainObject::vecBuffCur
     int16_t IdBuff = 0;
     int16_t idIcon = 0;
-    // -1 behind the figure, 0 in front.
+    // Where the picture is drawn. -1: behind the figure, 0: in front of it. Buffs in MainObject::vecBuffCurNew have 0,
+    // but are drawn behind the figure.
     int8_t levelPaint = 0;
-    int timeBuff = 0;
+    int timeBuff = 0;  // how long the buff lasts, in milliseconds
     int64_t timeBegin = 0;
-    int xlech = 0, ylech = 0;
+    int xlech = 0, ylech = 0;  // where the picture is drawn, counted from the figure's feet
     int color = 0;
     int f = 0;
-    int maxsize = 0;
-    int8_t numNextframe = 6;
+    int maxsize = 0;          // how many points vecEffBuff has
+    int8_t numNextframe = 6;  // for how many ticks each frame is shown
     Ref<FrameImage> fraBuff, fraBuff2;
     int numFrame = 0, numFrame2 = 0;
     Array<Ref<FrameImage>> mfraBuff;
     bool isRemove = false;
-    bool isRelic = false;
-    Ref<mVector<MainInfoItem>> vecInfoAtt;
-    Ref<mVector<Point>> vecEffBuff;
+    bool isRelic = false;                   // the figure has other body parts while the buff lasts
+    Ref<mVector<MainInfoItem>> vecInfoAtt;  // what the buff adds to the attributes of the player's hero
+    Ref<mVector<Point>> vecEffBuff;         // the particles of the picture
     int16_t head = 0, body = 0, leg = 0, hair = -1;
-    Array<int> mPlayframe;
+    Array<int> mPlayframe;  // the frames in the order in which they are shown
     int fRemove = 0;
-    int Cx = 0, Cy = 0, vy = 0;
-    Ref<DataSkillEff> dataSkillEff;
+    int Cx = 0, Cy = 0, vy = 0;      // where BUFF_FASHION_DARK_RING adds its next sparks, and the speed of its beam
+    Ref<DataSkillEff> dataSkillEff;  // if set, MainObject draws this animation instead of calling `paint`
 };

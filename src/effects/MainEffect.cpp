@@ -72,8 +72,8 @@ void MainEffect::setInfoNormalPhaoHoa(const Ref<MainObject>& objset) {
     beginFlight();
 }
 
-// Turns the heading by 15 degrees towards `angle`, the shorter way round.
-void MainEffect::turnTo(int angle) {
+// Turns the heading by at most 15 degrees towards `angle`, the shorter way round.
+void MainEffect::turnTowards(int angle) {
     const int by = angle - goc_Arc;
     if (CRes::abs(by) < 15)
         goc_Arc = angle;
@@ -95,10 +95,10 @@ bool MainEffect::updateAngleNormal(const Ref<MainObject>& objset, int hPlus) {
         stopUpdateNormal();
         return true;
     }
-    // A target that is near and behind is not chased, or the effect would go round in circles.
+    // The effect does not turn back to a near target that it has passed, or it would go round in circles.
     const int angle = CRes::angle(dx, dy);
     const bool isFar = int64_t(dx) * dx + int64_t(dy) * dy > 64 * 64;
-    if (isFar || CRes::abs(angle - goc_Arc) < 90) turnTo(angle);
+    if (isFar || CRes::abs(angle - goc_Arc) < 90) turnTowards(angle);
     if (va < vMax) va += 2048;
     vx1000 = va * CRes::getcos(goc_Arc) >> 10;
     vy1000 = va * CRes::getsin(goc_Arc) >> 10;
@@ -110,7 +110,7 @@ bool MainEffect::updateAngleNormal(const Ref<MainObject>& objset, int hPlus) {
 void MainEffect::setAva(int level, const Ref<MainObject>& obj) {
     if (!obj || obj->returnAction()) return;
     struct Blow {
-        int level, push, hop;
+        int level, push, hop;  // a push of -1 leaves vXEffAva as it is
     };
     constexpr Blow blows[] = {{-1, 0, 0}, {0, -1, 12}, {1, 4, 16}, {2, 6, 20}};
     for (const auto& blow : blows) {

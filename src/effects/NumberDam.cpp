@@ -10,8 +10,8 @@ namespace {
 
 using N = NumberDam;
 
-// Digits stand in columns of five; the last two frames are the separator and the minus.
-constexpr int inColumn = 5, separator = 10, minus = 11;
+// Digits stand in columns of five. After them come the dot between thousands (`separator`) and the minus.
+constexpr int digitsPerColumn = 5, separator = 10, minus = 11;
 
 // How the numbers of a kind are drawn: `step` pixels from digit to digit, `right` pixels to the right, and with a word
 // (`label`) before them.
@@ -115,12 +115,13 @@ Ref<FrameImage> NumberDam::getFraNum(int type) {
 
 void NumberDam::loadImg(int type) {
     if (type == EffectNum::COLOR_WANTED)
-        fraImgWanted = make<FrameImage>(mImage::createImage("/interface/numwanted.png"), 7, 11, inColumn);
+        fraImgWanted = make<FrameImage>(mImage::createImage("/interface/numwanted.png"), 7, 11, digitsPerColumn);
     const Kind* kind = find(type);
     if (!kind) return;
-    if (kind->digits && !*kind->digits) *kind->digits = make<FrameImage>(kind->picture, kind->w, kind->h, inColumn);
+    if (kind->digits && !*kind->digits)
+        *kind->digits = make<FrameImage>(kind->picture, kind->w, kind->h, digitsPerColumn);
     if (kind->label && !*kind->label) *kind->label = make<FrameImage>(kind->labelPicture, kind->labelW, kind->labelH);
-    // The number of a great blow counts up. When it has reached its end, it is drawn with bigger digits, which are
-    // loaded here, too.
+    // A critical blow of a million or more is shown by a number that counts up. When it has reached its value, it is
+    // drawn with bigger digits, which are loaded here, too.
     if (type == EffectNum::COLOR_BIG_CRI) loadImg(EffectNum::COLOR_SUPER_BIG_CRI);
 }

@@ -4,7 +4,7 @@
 class FrameImage;
 class mGraphics;
 
-// Numbers drawn from pictures of digits. The kinds are those of EffectNum.
+// Numbers drawn from pictures of digits. `type` is one of the constants COLOR_... of EffectNum.
 class NumberDam {
 public:
     static void paintSmall(mGraphics& g, int value, int x, int y, int type);
@@ -13,7 +13,7 @@ public:
     // Draws 100 times the value. paintSmallWantedPoster draws the value itself.
     static void paintSmallWanted(mGraphics& g, int value, int x, int y);
     static void paintSmallWantedPoster(mGraphics& g, int value, int x, int y);
-    // Returns an empty handle until loadImg has loaded the digits of that kind.
+    // Returns an empty handle until loadImg has loaded the digits of that type.
     static Ref<FrameImage> getFraNum(int type);
     static void loadImg(int type);
     static int checkLenght(int64_t value);

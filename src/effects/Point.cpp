@@ -14,10 +14,10 @@ ofProgram<int> pointCount = 0;
 Point::Point() { pointCount++; }
 Point::~Point() { pointCount--; }
 
-Ref<Point> Point::join(const Ref<mVector<Object>>& parts, int x, int y, int leading) {
+Ref<Point> Point::addNewTo(const Ref<mVector<Object>>& parts, int x, int y, int atLeast) {
     constexpr int mostPoints = 20'000;
     const auto p = make<Point>(x, y);
-    if (pointCount <= mostPoints || parts->size() < leading) parts->addElement(p);
+    if (pointCount <= mostPoints || parts->size() < atLeast) parts->addElement(p);
     return p;
 }
 

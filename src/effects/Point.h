@@ -5,7 +5,7 @@ class FrameImage;
 class MainObject;
 class mGraphics;
 
-// A moving point of an effect. What its fields mean depends on the effect.
+// A moving point of an effect or a background. What its fields mean depends on who uses it.
 class Point : public Object {
 public:
     Point();
@@ -15,8 +15,8 @@ public:
         this->y = y;
     }
     // Makes a spark, chip or shard, and adds it to `parts`. If there are already far more points than a screen can
-    // show, the new one is added only while `parts` has fewer than `leading` entries.
-    static Ref<Point> join(const Ref<mVector<Object>>& parts, int x, int y, int leading = 0);
+    // show, the new one is added only while `parts` has fewer than `atLeast` entries.
+    static Ref<Point> addNewTo(const Ref<mVector<Object>>& parts, int x, int y, int atLeast = 0);
     void update() {
         f++;
         x += vx;

@@ -21,7 +21,7 @@ public:
         x += vx;
         y += vy;
     }
-    // Moves the point, and returns true when it has arrived.
+    // Steers the point towards (toX, toY). Returns true once it is less than `maxdis` pixels away on both axes.
     bool update();
     void createNormal();
 

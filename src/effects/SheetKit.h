@@ -10,12 +10,14 @@ using Sheet = Ref<FrameImage>;
 
 // A picture whose frames lie one below the other. `id` is the picture's number.
 inline Sheet strip(int id, int w, int h) { return make<FrameImage>(id, w, h); }
-// A strip whose frames have another size with low graphics.
-inline Sheet strip(int id, int w, int h, int lowW, int lowH) { return make<FrameImage>(id, w, h, lowW, lowH); }
+// A strip whose frames have w x h pixels or, with low graphics, lowW x lowH.
+inline Sheet stripByGraphics(int id, int w, int h, int lowW, int lowH) {
+    return make<FrameImage>(id, w, h, lowW, lowH);
+}
 // A picture with several columns of `rows` frames each.
 inline Sheet grid(int id, int w, int h, int rows) { return make<FrameImage>(id, w, h, rows); }
 // A strip that is given by its number of frames instead of their size.
-inline Sheet cut(int id, int frames) { return make<FrameImage>(id, frames); }
+inline Sheet stripOfFrames(int id, int frames) { return make<FrameImage>(id, frames); }
 // Returns a built-in picture. It is unpacked only once for each map.
 const Ref<mImage>& picture(const std::string& path);
 
@@ -28,7 +30,7 @@ struct Spot {
 };
 
 inline int tileAt(Spot spot) { return GameCanvas::loadmap->getTile(spot.x, spot.y); }
-// Whether this is ground on which a blow can leave traces.
+// Whether figures can walk at this spot: its tile is T_MAP_NORMAL or T_MAP_SLOW.
 inline bool isWalkable(Spot spot) { return (tileAt(spot) & ~2) == 0; }
 
 }  // namespace sheetkit

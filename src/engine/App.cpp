@@ -26,39 +26,41 @@ std::string windowTitle;
 bool windowOpen = false;
 bool quitting = false;
 
-struct Running {
+struct RunningJob {
     Job steps;
     size_t next = 0;
-    // Seconds since the last step or the job's start.
+    // Seconds since the previous step or, before the first, since the job's start.
     double waited = 0;
 };
-std::list<Running> jobs;
+std::list<RunningJob> jobs;
 
-// Runs one of the program's callbacks, and logs its error. Then destroys the objects whose last handle has gone.
+// Runs `work`, and logs an error that it throws. Then destroys the objects whose last handle has gone.
 template <class F>
-void callback(const char* name, F&& work) {
+void runGuarded(const char* name, F&& work) {
     try {
         work();
     } catch (const std::exception& e) {
-        logRarely(std::string(name) + ": " + e.what());
+        logUnlessRepeated(std::string(name) + ": " + e.what());
     }
     Leaving::destroyAll();
 }
 
 void runJobs() {
-    // A step may add jobs; those begin with the next tick.
+    constexpr double roundingError = 1e-9;
+    // A step may add jobs. These begin with the next tick.
     const auto jobCount = jobs.size();
     auto job = jobs.begin();
     for (size_t i = 0; i < jobCount; i++) {
-        while (job->next < job->steps.size() && job->waited >= job->steps[job->next].wait - 1e-9) {
+        while (job->next < job->steps.size() && job->waited >= job->steps[job->next].wait - roundingError) {
             job->waited -= job->steps[job->next].wait;
-            callback("job", job->steps[job->next++].work);
+            runGuarded("job", job->steps[job->next++].work);
         }
         job->waited += 1.0 / App::ticksPerSecond;
         job = job->next < job->steps.size() ? std::next(job) : jobs.erase(job);
     }
 }
 
+// Returns the KeyCode of a key; 0 when the game does not use that key.
 int codeOf(SDL_Keycode key) {
     switch (key) {
         case SDLK_UP:
@@ -82,6 +84,7 @@ int codeOf(SDL_Keycode key) {
         // A phone's back button.
         case SDLK_AC_BACK:
             return KeyEscape;
+        // The Enter of the number pad only serves to end an input.
         case SDLK_KP_ENTER:
             return InputLine::keyboard() ? int(KeyReturn) : 0;
         default:
@@ -89,25 +92,26 @@ int codeOf(SDL_Keycode key) {
     }
 }
 
-// Passes on an event of the mouse or a finger. Its place is converted, as the window may have another size than the
-// picture that the game draws.
-void pointerAt(Event::Kind kind, Uint32 window, int x, int y) {
+// Passes on an event of the mouse or a finger. (x, y) is its place in the window. The game gets its place in the
+// picture that it draws, which may be shown smaller or larger.
+void passOnPointer(Event::Kind kind, Uint32 windowId, int x, int y) {
     int w = 0, h = 0;
-    if (SDL_Window* const at = SDL_GetWindowFromID(window)) SDL_GetWindowSize(at, &w, &h);
-    const Box place = video::placeIn(w, h);
+    if (SDL_Window* const window = SDL_GetWindowFromID(windowId)) SDL_GetWindowSize(window, &w, &h);
+    const Box place = video::framePlaceIn(w, h);
     if (place.empty()) return;
     // No touch begins on the black margins, but a drag may end there.
     if (kind == Event::PointerDown && intersect(place, {x, y, 1, 1}).empty()) return;
     App::pointer(kind, (x - place.x) * Device::width / place.w, (y - place.y) * Device::height / place.h);
 }
 
-// The keys that went down since the last tick, and whether they are up again. The game asks in its tick which keys are
-// held, so the game is told of their release only after that tick. Otherwise a quick press would be lost.
+// The keys that went down since the last tick, and whether they are up again. The game asks in its ticks which keys are
+// held. So that it does not miss a quick press, it is told of the release of these keys only after the next tick.
 std::map<int, bool> freshKeys;
 
 void passOnKey(int code, bool down, bool shift) {
     if (down || freshKeys.contains(code)) freshKeys[code] = !down;
-    if (down || !freshKeys.contains(code)) App::key(code, down, shift);
+    const bool isReleaseDelayed = !down && freshKeys.contains(code);
+    if (!isReleaseDelayed) App::key(code, down, shift);
 }
 
 void releaseFreshKeys() {
@@ -122,28 +126,28 @@ void handle(const SDL_Event& e) {
             quitting = true;
             break;
         case SDL_APP_WILLENTERBACKGROUND:
-            callback("pause", [] { program->onPause(true); });
+            runGuarded("pause", [] { program->onPause(true); });
             break;
         case SDL_APP_DIDENTERFOREGROUND:
-            callback("resume", [] { program->onPause(false); });
+            runGuarded("resume", [] { program->onPause(false); });
             break;
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:
             if (e.button.button == SDL_BUTTON_LEFT)
-                pointerAt(e.type == SDL_MOUSEBUTTONDOWN ? Event::PointerDown : Event::PointerUp, e.button.windowID,
-                          e.button.x, e.button.y);
+                passOnPointer(e.type == SDL_MOUSEBUTTONDOWN ? Event::PointerDown : Event::PointerUp, e.button.windowID,
+                              e.button.x, e.button.y);
             break;
         case SDL_MOUSEMOTION:
-            pointerAt(Event::PointerMove, e.motion.windowID, e.motion.x, e.motion.y);
+            passOnPointer(Event::PointerMove, e.motion.windowID, e.motion.x, e.motion.y);
             break;
         case SDL_KEYDOWN:
         case SDL_KEYUP: {
             const bool down = e.type == SDL_KEYDOWN;
-            const auto keyboard = InputLine::keyboard();
+            const auto keyboard = InputLine::keyboard();  // empty unless the player is typing
             if (down && keyboard && e.key.keysym.mod & (KMOD_CTRL | KMOD_GUI)) {
                 if (e.key.keysym.sym == SDLK_v) InputLine::paste();
                 if (e.key.keysym.sym == SDLK_c) InputLine::copy();
-            } else if (!e.key.repeat || keyboard) {
+            } else if (!e.key.repeat || keyboard) {  // a held key repeats itself only while the player is typing
                 passOnKey(codeOf(e.key.keysym.sym), down, (e.key.keysym.mod & KMOD_SHIFT) != 0);
             }
             break;
@@ -166,7 +170,7 @@ void handle(const SDL_Event& e) {
     }
 }
 
-void openWindow() {
+void openOrResizeWindow() {
     video::open(Device::width, Device::height, windowTitle);
     if (std::exchange(windowOpen, true)) return;
     // SDL is to report typed letters only while the on-screen keyboard is open.
@@ -180,14 +184,14 @@ void App::start(Program& p, const std::string& title) {
     windowTitle = title;
     quitting = false;
     MainThread::claim();
-    callback("start", [] { program->onStart(); });
-    openWindow();
+    runGuarded("start", [] { program->onStart(); });
+    openOrResizeWindow();
 }
 
 void App::stop() {
     if (!program) return;
-    callback("quit", [] { program->onQuit(); });
-    callback("end", [] { program->onEnd(); });
+    runGuarded("quit", [] { program->onQuit(); });
+    runGuarded("end", [] { program->onEnd(); });
     program = nullptr;
     jobs.clear();
     Input::held = Input::pressed = Input::released = Input::shift = false;
@@ -207,16 +211,17 @@ void App::run() {
         tick();
         releaseFreshKeys();
         repaint();
-        // After a delay the game makes up for three ticks at most.
+        // After a long delay, the game makes up for three ticks at most.
         due = std::max(due + period, steady_clock::now() - 3 * period);
         SDL_Event event;
         do {
-            // When nothing happens, an empty event comes every 8 ms or sooner: it delivers the messages that have come.
+            // When the player does nothing, the game gets an empty event at least every 8 ms, to read the server's
+            // messages.
             const auto left = duration_cast<milliseconds>(due - steady_clock::now()).count();
             if (SDL_WaitEventTimeout(&event, int(std::clamp<int64_t>(left, 1, 8))))
                 handle(event);
             else
-                gui();
+                sendGuiEvent();
         } while (!quitting && steady_clock::now() < due);
         while (!quitting && SDL_PollEvent(&event)) handle(event);
     }
@@ -229,40 +234,41 @@ bool App::isQuitting() { return quitting; }
 void App::tick() {
     if (!program) return;
     runJobs();
-    callback("tick", [] { program->onTick(); });
+    runGuarded("tick", [] { program->onTick(); });
 }
 
-void App::gui(const Event& event) {
+void App::sendGuiEvent(const Event& event) {
     if (!program) return;
     Input::event = event;
-    callback("event", [&] { program->onGui(event); });
+    runGuarded("event", [&] { program->onGui(event); });
 }
 
 void App::repaint() {
     if (!program) return;
     video::begin();
-    gui({Event::Repaint});
-    video::closeClips(0);
-    callback("input line", InputLine::paint);
+    sendGuiEvent({Event::Repaint});
+    video::closeClips(0);  // those that an error has left open
+    runGuarded("input line", InputLine::paint);
     video::present();
 }
 
 void App::pointer(Event::Kind kind, int x, int y) {
     if (kind == Event::PointerDown && InputLine::tap(x, y)) return;
     Input::x = float(x);
-    Input::y = float(Device::height - y);
+    Input::y = float(Device::height - y);  // from the bottom of the screen
     Input::pressed = kind == Event::PointerDown && !Input::held;
     Input::released = kind == Event::PointerUp && Input::held;
     if (Input::pressed) Input::held = true;
     if (Input::released) Input::held = false;
-    gui({kind});
+    sendGuiEvent({kind});
     Input::pressed = Input::released = false;
 }
 
 void App::key(int code, bool down, bool shift) {
     Input::shift = shift;
-    // Tell the game of every release, as the key may have gone down before the keyboard opened.
-    if (!down || !InputLine::key(code)) gui({down ? Event::KeyPressed : Event::KeyReleased, code});
+    // The game gets each release, as the key may have gone down before the on-screen keyboard opened. It gets a press
+    // only if the on-screen keyboard has not used it.
+    if (!down || !InputLine::key(code)) sendGuiEvent({down ? Event::KeyPressed : Event::KeyReleased, code});
 }
 
 void App::type(const std::string& text) { InputLine::type(text); }
@@ -274,7 +280,7 @@ void App::setResolution(int width, int height) {
     Device::width = width;
     Device::height = height;
     Device::safeArea = {0, 0, float(width), float(height)};
-    if (windowOpen) openWindow();
+    if (windowOpen) openOrResizeWindow();
 }
 
 void App::forceLandscape() {
@@ -285,7 +291,7 @@ void App::forceLandscape() {
     if (Device::width >= Device::height) return;
     std::swap(Device::width, Device::height);
     Device::safeArea = {0, 0, float(Device::width), float(Device::height)};
-    if (windowOpen) openWindow();
+    if (windowOpen) openOrResizeWindow();
 }
 
 }  // namespace engine

@@ -15,7 +15,7 @@ struct Step {
 };
 using Job = std::vector<Step>;
 
-// The game, as the engine calls it.
+// The functions of the game that the engine calls.
 class Program {
 public:
     virtual ~Program() = default;
@@ -30,15 +30,15 @@ public:
     virtual void onEnd() = 0;
 };
 
-// The window and the loop that runs the game. Tests and tours (see Tour.h) don't run the loop: they set the clock and
-// the seed, and call tick(), gui() and repaint() themselves.
+// The window and the loop that runs the game. Tours (see Tour.h) and most tests that play the game don't run the loop:
+// they set the clock and the random seed, and call tick(), sendGuiEvent() and repaint() themselves.
 class App {
 public:
     static constexpr int ticksPerSecond = 30;
 
     // Starts the program and opens its window. Without a display the game draws into memory.
     static void start(Program& program, const std::string& title);
-    // Runs the game until quit() is called.
+    // Runs the game until quit() is called, or the player or the system ends it.
     static void run();
     static void quit();
     static bool isQuitting();
@@ -47,17 +47,17 @@ public:
 
     // Runs the job steps that are due, then one tick of the program.
     static void tick();
-    static void gui(const Event& event = {});
+    static void sendGuiEvent(const Event& event = {});
     static void repaint();
 
-    // Pass on what the player does as GUI events, unless the keyboard's input line takes it. x and y are device pixels
-    // from the top left.
+    // These two turn what the player does into GUI events, unless the input line of the on-screen keyboard takes it. x
+    // and y are device pixels from the top left.
     static void pointer(Event::Kind kind, int x, int y);
     static void key(int code, bool down, bool shift = false);
     // Types letters into the on-screen keyboard. When it is closed, nothing happens.
     static void type(const std::string& text);
 
-    // Starts a job with the next tick.
+    // Adds a job, which starts in the next tick.
     static void addJob(Job job);
     // Sets the window's size, unless Device::isSizeFixed.
     static void setResolution(int width, int height);

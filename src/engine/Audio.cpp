@@ -13,8 +13,8 @@ namespace engine {
 namespace {
 
 constexpr int channels = 32;
-// The `group` of the source that last played on each channel.
-int playsFor[channels];
+// The `sourceNumber` of the source that last played on each channel.
+int lastSourceOn[channels];
 
 // The tune that plays, and the source that plays it. A tune is read from its file while it plays.
 Mix_Music* tune = nullptr;
@@ -59,7 +59,7 @@ AudioClip::~AudioClip() {
 
 AudioSource::AudioSource() {
     static int sources = 0;
-    group = ++sources;
+    sourceNumber = ++sources;
 }
 
 AudioSource::~AudioSource() { stop(); }
@@ -68,7 +68,7 @@ void AudioSource::playOnce(const std::shared_ptr<AudioClip>& clip, float volume)
     if (!clip || !openDevice()) return;
     if (!clip->samples) clip->samples = Mix_LoadWAV(clip->file.c_str());
     if (!clip->samples) {
-        logRarely("no sound in " + clip->file + ": " + SDL_GetError());
+        logUnlessRepeated("no sound in " + clip->file + ": " + SDL_GetError());
         return;
     }
     // When all channels are playing, the sound that began first makes room.
@@ -76,7 +76,7 @@ void AudioSource::playOnce(const std::shared_ptr<AudioClip>& clip, float volume)
     if (channel < 0) channel = Mix_GroupOldest(-1);
     if (channel < 0) return;
     Mix_HaltChannel(channel);
-    playsFor[channel] = group;
+    lastSourceOn[channel] = sourceNumber;
     Mix_Volume(channel, volumeOf(volume));
     Mix_PlayChannel(channel, static_cast<Mix_Chunk*>(clip->samples), 0);
 }
@@ -88,7 +88,7 @@ void AudioSource::playLoop(const std::shared_ptr<AudioClip>& clip, float volume)
     if (!clip) return;
     tune = Mix_LoadMUS(clip->file.c_str());
     if (!tune) {
-        logRarely("no tune in " + clip->file + ": " + SDL_GetError());
+        logUnlessRepeated("no tune in " + clip->file + ": " + SDL_GetError());
         return;
     }
     tuneOwner = this;
@@ -101,14 +101,14 @@ void AudioSource::stop() {
     if (tuneOwner == this) endTune();
     if (state != Open) return;
     for (int channel = 0; channel < channels; channel++)
-        if (playsFor[channel] == group) Mix_HaltChannel(channel);
+        if (lastSourceOn[channel] == sourceNumber) Mix_HaltChannel(channel);
 }
 
 bool AudioSource::isPlaying() const {
     if (loop) return true;
     if (state != Open) return false;
     for (int channel = 0; channel < channels; channel++)
-        if (playsFor[channel] == group && Mix_Playing(channel)) return true;
+        if (lastSourceOn[channel] == sourceNumber && Mix_Playing(channel)) return true;
     return false;
 }
 

@@ -4,20 +4,21 @@
 
 namespace engine {
 
-// A sound or a tune that comes with the game. The file of a sound is read when the sound is first played.
+// A sound or a tune that comes with the game. Its file is read only when it is played.
 class AudioClip {
 public:
-    // Returns an empty pointer when there is no sound at that path, which is like "res/sound/m0".
+    // Returns the clip at a path such as "res/sound/m0"; an empty pointer if there is none.
     static std::shared_ptr<AudioClip> load(const std::string& path);
     ~AudioClip();
 
 private:
     friend class AudioSource;
     std::string file;
-    void* samples = nullptr;
+    void* samples = nullptr;  // what is in the file; null until playOnce() reads it
 };
 
-// Plays clips. Without a sound device everything works and nothing is heard. For the main thread only.
+// Plays clips. On a machine without a sound device nothing is heard, and nothing fails. Only the main thread may use
+// this class.
 class AudioSource {
 public:
     AudioSource();
@@ -25,22 +26,22 @@ public:
     AudioSource(const AudioSource&) = delete;
     AudioSource& operator=(const AudioSource&) = delete;
 
-    // Plays a clip once, over whatever this source already plays. Volumes go from 0 to 1.
+    // Plays a clip once. What this source already plays goes on. Volumes are from 0 to 1.
     void playOnce(const std::shared_ptr<AudioClip>& clip, float volume);
-    // Plays a clip again and again, until stop() or the next call. Only one source at a time can do so: the last one
-    // that was asked.
+    // Plays a clip again and again until stop(). In the whole game only one clip is repeated at a time: playLoop() ends
+    // the one before, even that of another source.
     void playLoop(const std::shared_ptr<AudioClip>& clip, float volume);
     void stop();
-    // Is a sound or a loop of this source playing? A loop counts until stop(), even when another source has replaced
-    // it.
+    // Returns whether this source plays something. After playLoop() this is true until stop(), even if another source
+    // has ended the clip.
     bool isPlaying() const;
 
 private:
-    int group;  // the source's number, by which it finds the sounds that it plays
-    std::shared_ptr<AudioClip> loop;
+    int sourceNumber;                 // tells the sounds of this source from those of others
+    std::shared_ptr<AudioClip> loop;  // the clip of the last playLoop(); empty after stop()
 };
 
-// Ends the tune and closes the sound device. The next sound would open it again.
+// Ends the repeated clip and closes the sound device. Another sound would open the device again.
 void closeAudio();
 
 }  // namespace engine

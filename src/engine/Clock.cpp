@@ -15,8 +15,7 @@ int64_t millisSince1970() {
     return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
 }
 
-// Returns the milliseconds since the device was started. They go on while the device sleeps, as the
-// servers' time does.
+// Returns the milliseconds since the device was started. They go on while the device sleeps, as the servers' time does.
 int64_t sinceStart() {
     timespec time{};
     clock_gettime(CLOCK_BOOTTIME, &time);

@@ -33,7 +33,7 @@ std::optional<std::vector<int8_t>> readFile(const std::string& path) {
     return data;
 }
 
-// Returns how many bytes a file takes on the disk, in whole blocks; 0 for a missing file.
+// Returns about how many bytes a file takes on the disk, in whole blocks; 0 for a missing file.
 int64_t sizeOnDisk(const std::string& path) {
     constexpr int64_t block = 4096;
     std::error_code error;
@@ -84,11 +84,11 @@ std::optional<std::vector<int8_t>> Files::read(const std::string& name) {
     return isName(name) && !recordFolder.empty() ? readFile(pathOf(name)) : std::nullopt;
 }
 
-void Files::syncNames(const std::string& folder) {
-    const int names = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-    if (names < 0) return;
-    fsync(names);
-    ::close(names);
+void Files::syncFolder(const std::string& folder) {
+    const int directory = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (directory < 0) return;
+    fsync(directory);
+    ::close(directory);
 }
 
 void Files::write(const std::string& name, const std::vector<int8_t>& data, bool isSynced) {
@@ -105,8 +105,8 @@ void Files::write(const std::string& name, const std::vector<int8_t>& data, bool
     }
     // A new file must be on the disk before it replaces an old one, or a power cut could destroy both. A file that
     // replaces none, such as one of hundreds of new pictures, need not wait for the disk.
-    const bool canWait = !isSynced && access(path.c_str(), F_OK) != 0;
-    bool whole = done == data.size() && (canWait || fsync(file) == 0);
+    const bool skipsSync = !isSynced && access(path.c_str(), F_OK) != 0;
+    bool whole = done == data.size() && (skipsSync || fsync(file) == 0);
     int error = errno;
     if (::close(file) != 0 && whole) {
         whole = false;
@@ -115,7 +115,7 @@ void Files::write(const std::string& name, const std::vector<int8_t>& data, bool
     const int64_t bytesGained = sizeOnDisk(temporary) - sizeOnDisk(path);
     if (whole && std::rename(temporary.c_str(), path.c_str()) == 0) {
         bytesOnDisk += bytesGained;
-        if (isSynced) syncNames(recordFolder);
+        if (isSynced) syncFolder(recordFolder);
         return;
     }
     if (whole) error = errno;

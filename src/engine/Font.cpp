@@ -15,15 +15,15 @@ namespace engine {
 
 namespace {
 
-// Used when a type face of the game is missing.
-constexpr const char* builtIn = "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf";
-constexpr int pageSize = 512;
+// The system's type face, for when no file is named or the named one cannot be opened.
+constexpr const char* systemFace = "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf";
+constexpr int pageSize = 512;  // the usual width and height of a picture that holds letters
 
 struct Letter {
     bool known = false;
     bool coloured = false;
-    // The picture that holds the letter, the letter's place in it, and where it is drawn from the pen's position and
-    // the line's top.
+    // The picture that holds the letter, the letter's place in it, and how far from the pen and from the line's top the
+    // letter is drawn.
     std::shared_ptr<Texture> page;
     Box area;
     int left = 0, top = 0;
@@ -43,8 +43,8 @@ char32_t next(const char*& at, const char* end) {
     return U'?';
 }
 
-// Makes letters thicker: each pixel becomes the strongest one within `pixelsAround`, along the rows or along the
-// columns.
+// Makes letters thicker: each pixel becomes the most opaque one within `pixelsAround` in its row or its column. For
+// rows `step` is 1 and `position` returns x; for columns `step` is `w` and `position` returns y.
 std::vector<Argb> thicken(const std::vector<Argb>& from, int w, int h, int pixelsAround, int step,
                           int position(int, int)) {
     std::vector<Argb> to(from.size());
@@ -64,11 +64,11 @@ std::vector<Argb> thicken(const std::vector<Argb>& from, int w, int h, int pixel
 struct Font::Face {
     TTF_Font* font = nullptr;
     int size = 0, pixelsWider = 0;
-    // Letters by their character code: its upper bits name a list, its lower eight the letter in it.
+    // The letters by character code: its upper bits are the index of a list, its lower eight the index in that list.
     std::array<std::unique_ptr<std::array<Letter, 256>>, 0x1100> letters;
     // The sign that is drawn for any letter that the type face lacks.
     Letter replacement;
-    // The picture that new letters are added to, row by row, and the place of the next one.
+    // The picture that new letters are added to, row by row, and the place of the next letter.
     std::shared_ptr<Texture> page;
     int rowX = 0, rowY = 0, rowHeight = 0;
 
@@ -85,8 +85,8 @@ struct Font::Face {
         return found;
     }
 
-    // Returns the picture that is drawn in place of a character such as `, the sign for coins. Most characters have
-    // none.
+    // Returns the picture that is drawn in place of a character such as the backtick, which stands for coins. Most
+    // characters have none.
     SDL_Surface* pictureOf(char32_t c) const {
         if (c >= 0x100 || (c < 0x80 && std::isalnum(int(c))) || c == ' ') return nullptr;
         const std::string file = Resources::find("res/x4/FontSys/" + std::to_string(c));
@@ -102,7 +102,7 @@ struct Font::Face {
         return fitting;
     }
 
-    // Copies a picture into a smaller one. Each pixel is the mean of those that it covers.
+    // Copies a picture into a smaller one. Each new pixel is the mean of the old ones that it covers.
     static void shrink(const SDL_Surface& from, SDL_Surface& to) {
         for (int y = 0; y < to.h; y++)
             for (int x = 0; x < to.w; x++) {
@@ -139,9 +139,9 @@ struct Font::Face {
         SDL_FreeSurface(drawn);
     }
 
-    // Copies a drawn letter to the page. `left` and `top` say where `drawn` lies, seen from the pen.
+    // Copies a drawn letter to the page. `drawn` lies `left` pixels from the pen and `top` pixels from the line's top.
     void draw(Letter& letter, const SDL_Surface& drawn, int left, int top) {
-        // The smallest box that holds all visible pixels.
+        // The smallest box that holds all visible pixels reaches from `ink.x` and `ink.y` to `right` and `bottom`.
         Box ink{drawn.w, drawn.h, 0, 0};
         int right = 0, bottom = 0;
         const auto pixel = [&](int x, int y) {
@@ -209,7 +209,7 @@ std::shared_ptr<Font> Font::open(const std::string& file, int size, int pixelsWi
     font->face->pixelsWider = pixelsWider;
     TTF_Font*& opened = font->face->font;
     if (!file.empty()) opened = TTF_OpenFont(file.c_str(), size);
-    if (!opened) opened = TTF_OpenFont(builtIn, size);
+    if (!opened) opened = TTF_OpenFont(systemFace, size);
     if (!opened) log(std::string("no type face: ") + TTF_GetError());
     known = font;
     return font;
@@ -232,7 +232,7 @@ void Font::draw(std::string_view text, int x, int y, Argb color, int align) {
     while (true) {
         const std::string_view line = text.substr(0, text.find('\n'));
         int pen = x;
-        // An `align` of 1 takes off the whole width, for the right end; 2 takes off half of it, for the middle.
+        // `x` is the line's right end with an `align` of 1, and the line's middle with 2.
         if (align != 0) pen -= width(line) / align;
         const int start = pen;
         const char* const end = line.data() + line.size();

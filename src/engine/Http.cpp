@@ -21,7 +21,7 @@ bool isWebAddress(const std::string& url) {
            std::all_of(url.begin(), url.end(), [](char c) { return uint8_t(c) > ' ' && c != 127 && c != '"'; });
 }
 
-// A transfer. Each call of isDone() moves the transfer on without waiting, so that the game needs no thread for it.
+// A transfer. Each call of pollDone() moves the transfer on without waiting, so that the game needs no thread for it.
 class Transfer : public Http {
 public:
     explicit Transfer(const std::string& url) {
@@ -44,7 +44,7 @@ public:
     }
     ~Transfer() override { end(); }
 
-    bool isDone() override {
+    bool pollDone() override {
         int running = 0;
         if (multiHandle && (curl_multi_perform(multiHandle, &running) != CURLM_OK || running == 0)) {
             int left = 0;
@@ -87,7 +87,7 @@ bool openUrl(const std::string& url) {
         log("not a web address, not opened");
         return false;
     }
-    // This starts the browser as a program with one argument. No shell reads the address, so it cannot hold commands.
+    // This starts a program with the address as its argument. No shell reads the address, so no command in it is run.
     return SDL_OpenURL(url.c_str()) == 0;
 }
 

@@ -12,12 +12,12 @@ public:
     static std::shared_ptr<Http> get(const std::string& url);
     virtual ~Http() = default;
     // Moves the transfer on, so it must be called again and again until it returns true.
-    virtual bool isDone() = 0;
-    // Returns the answer once isDone() is true; "" after a failure.
+    virtual bool pollDone() = 0;
+    // Returns the answer once pollDone() is true; "" after a failure.
     virtual std::string text() const = 0;
 };
 
-// Shows a page in the device's browser. Returns false for addresses that are neither http nor https.
+// Shows a page in the device's browser. Returns false when no browser starts or the address is neither http nor https.
 bool openUrl(const std::string& url);
 
 }  // namespace engine

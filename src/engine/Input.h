@@ -20,11 +20,11 @@ enum KeyCode : int {
     KeyF3,
 };
 
-// A GUI event. Layout says only that time has passed, and comes several times between two ticks. One Repaint follows
+// A GUI event. Idle says only that time has passed, and may come several times between two ticks. One Repaint follows
 // each tick.
 struct Event {
-    enum Kind { Layout, PointerDown, PointerMove, PointerUp, KeyPressed, KeyReleased, Repaint };
-    Kind kind = Layout;
+    enum Kind { Idle, PointerDown, PointerMove, PointerUp, KeyPressed, KeyReleased, Repaint };
+    Kind kind = Idle;
     int key = 0;
 };
 

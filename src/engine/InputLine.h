@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// The line at the edge of the window that shows the text of the open keyboard. While a keyboard is open, keys go to it
-// first, even when the line is hidden.
+// The line at the edge of the window that shows the text of the open keyboard. While a keyboard is open, key() gets
+// each pressed key before the game does, even when the line is hidden.
 class InputLine {
 public:
     static std::shared_ptr<Keyboard> keyboard();

@@ -20,7 +20,7 @@ std::string composed;
 std::shared_ptr<Font> font;
 int fontSize = 0;
 
-// Return the place of the character before or after place `i`, both in bytes.
+// Return the place of the previous or the next character, seen from place `i`. Places are counted in bytes.
 size_t before(const std::string& s, size_t i) {
     while (i > 0 && (s[--i] & 0xC0) == 0x80) {
     }
@@ -38,14 +38,14 @@ int countCharacters(std::string_view s) {
 
 struct Layout {
     int height = std::clamp(Device::height / 10, 24, 96);
-    // At the top when the device has an on-screen keyboard of its own, which would hide the line at the bottom.
+    // The input line lies at the top when the device has an on-screen keyboard of its own, which would hide the bottom.
     int y = SDL_HasScreenKeyboardSupport() ? 0 : Device::height - height;
     // The line leaves out the screen's cut-out.
     int x = std::max(0, int(Device::safeArea.x));
     int end = std::min(Device::width, int(Device::safeArea.x + Device::safeArea.width));
     int gap = height / 8;
-    int button = height * 2;
-    int buttonX = end - gap - button;
+    int buttonWidth = height * 2;
+    int buttonX = end - gap - buttonWidth;
 };
 
 }  // namespace
@@ -106,7 +106,7 @@ bool InputLine::key(int code) {
     if (!current) return false;
     auto& text = current->content;
     auto& caret = current->caret;
-    // In an empty field the caret cannot move, so the window may use these keys to change its tabs.
+    // In an empty field of the game the caret cannot move, so the game gets left and right and may change the chat tab.
     if (Keyboard::hideInput && text.empty() && (code == KeyLeft || code == KeyRight)) return false;
     switch (code) {
         case KeyReturn:
@@ -194,8 +194,8 @@ void InputLine::paint() {
         font->draw(text, x, y, ink);
     if (Clock::now() / 500 % 2 == 0) video::fill({x + caretX, y, std::max(1, at.height / 24), font->height()}, ink);
     video::endClip();
-    video::fill({at.buttonX, at.y + at.gap, at.button, at.height - 2 * at.gap}, brass);
-    font->draw("OK", at.buttonX + at.button / 2, at.y + (at.height - font->height()) / 2, ink, 2);
+    video::fill({at.buttonX, at.y + at.gap, at.buttonWidth, at.height - 2 * at.gap}, brass);
+    font->draw("OK", at.buttonX + at.buttonWidth / 2, at.y + (at.height - font->height()) / 2, ink, 2);
 }
 
 }  // namespace engine

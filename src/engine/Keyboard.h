@@ -18,8 +18,9 @@ public:
     // Opens the keyboard with a text in it. Returns an empty pointer on a device with a keypad. For the main thread
     // only, like everything here.
     static std::shared_ptr<Keyboard> open(const std::string& text, const Options& options);
-    // True when the keyboard shows no input line, because a field of the game shows the text. The game then also gets
-    // up, down, Enter, Escape and the like, and left and right while the text is empty.
+    // True when the keyboard shows no input line, because a field of the game shows the text. The game then gets the
+    // keys that change neither the text nor the caret, such as up, down, Enter and Escape, and also left and right
+    // while the text is empty.
     static inline bool hideInput = false;
     static bool isVisible();
     // Returns the letters at the caret that an input method is still putting together.
@@ -33,8 +34,8 @@ public:
     int caretPosition() const;
     // Returns true once after the player has finished, with Enter or the keyboard's own button. The keyboard is closed
     // by then and keeps its text.
-    bool isDone() { return std::exchange(done, false); }
-    // Closes the keyboard; isDone() does not become true.
+    bool takeDone() { return std::exchange(done, false); }
+    // Closes the keyboard; takeDone() does not become true.
     void close();
 
 private:

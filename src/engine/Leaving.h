@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// Objects whose last handle is gone, on whatever thread. The engine destroys them after each tick, event and repaint,
-// so that no object goes while one of its own functions runs.
+// Objects whose last handle is gone. Any thread may add one. The engine destroys them after each tick, event and
+// repaint, so that no object goes while one of its own functions runs.
 struct Leaving {
     template <class T>
     static void add(T* t) {
@@ -17,12 +17,12 @@ struct Leaving {
     }
     static void destroyAll() {
         while (true) {
-            std::vector<std::shared_ptr<void>> now;
+            std::vector<std::shared_ptr<void>> leaving;
             {
                 const std::lock_guard guard(lock);
-                now.swap(list);
+                leaving.swap(list);
             }
-            if (now.empty()) return;
+            if (leaving.empty()) return;
         }
     }
 

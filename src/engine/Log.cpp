@@ -9,7 +9,7 @@ namespace engine {
 
 void log(const std::string& line) { std::fprintf(stderr, "%s\n", line.c_str()); }
 
-void logRarely(const std::string& line) {
+void logUnlessRepeated(const std::string& line) {
     using Clock = std::chrono::steady_clock;
     static std::mutex lock;
     static std::map<std::string, Clock::time_point> last;

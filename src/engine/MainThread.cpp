@@ -11,15 +11,15 @@ namespace engine {
 
 namespace {
 
-// Work for the main thread. Each request has a state of its own, which stays valid when its sender gives up.
+// Work for the main thread. Sender and main thread share it, so it stays valid when the sender gives up waiting.
 struct Request {
-    enum State { Waiting, Running, Done, Failed, Dropped };
+    enum State { Waiting, Running, Done, Failed, Dropped };  // the last three are final
     std::function<void()> work;
     State state = Waiting;
 };
 
 std::mutex lock;
-std::condition_variable served;
+std::condition_variable finished;
 std::deque<std::shared_ptr<Request>> requests;
 // Empty until claim() is called. Until then every thread counts as the main one.
 std::atomic<std::thread::id> mainThread;
@@ -29,7 +29,7 @@ bool attempt(const std::function<void()>& work) {
         work();
         return true;
     } catch (const std::exception& e) {
-        logRarely(std::string("main thread: ") + e.what());
+        logUnlessRepeated(std::string("main thread: ") + e.what());
         return false;
     }
 }
@@ -43,15 +43,15 @@ bool MainThread::isCurrent() {
     return main == std::thread::id() || main == std::this_thread::get_id();
 }
 
-bool MainThread::perform(std::function<void()> work, std::chrono::milliseconds timeout, Late late) {
+bool MainThread::perform(std::function<void()> work, std::chrono::milliseconds timeout, IfLate late) {
     if (isCurrent()) return attempt(work);
     const auto request = std::make_shared<Request>(std::move(work));
     std::unique_lock guard(lock);
     requests.push_back(request);
-    served.wait_for(guard, timeout, [&] { return request->state > Request::Running; });
-    if (request->state == Request::Waiting && late == Late::Drop) {
+    finished.wait_for(guard, timeout, [&] { return request->state > Request::Running; });
+    if (request->state == Request::Waiting && late == IfLate::Drop) {
         request->state = Request::Dropped;
-        // Destroys the work now, as it may hold the place in a Mailbox.
+        // Destroys the work outside the lock. If the work holds the Place of a RequestSlot, the slot is free then.
         work = std::move(request->work);
         guard.unlock();
         work = nullptr;
@@ -60,9 +60,9 @@ bool MainThread::perform(std::function<void()> work, std::chrono::milliseconds t
     return request->state == Request::Done;
 }
 
-void MainThread::serve() {
+void MainThread::runRequestedWork() {
     std::unique_lock guard(lock);
-    // Serves only the requests that are there now, so that a busy thread cannot hold up the tick.
+    // Requests that come meanwhile wait for the next tick, so that a busy thread cannot hold up this one.
     for (size_t n = requests.size(); n > 0 && !requests.empty(); n--) {
         const auto request = requests.front();
         requests.pop_front();
@@ -73,15 +73,16 @@ void MainThread::serve() {
         request->work = nullptr;
         guard.lock();
         request->state = done ? Request::Done : Request::Failed;
-        served.notify_all();
+        finished.notify_all();
     }
 }
 
-Mailbox::Place Mailbox::take(const std::string& name, std::chrono::milliseconds timeToWait) {
+RequestSlot::Place RequestSlot::reserve(const std::string& name, std::chrono::milliseconds timeToWait) {
     std::unique_lock guard(state->lock);
     if (!state->freed.wait_for(guard, timeToWait, [&] { return !state->taken; })) return {};
     state->taken = true;
     state->name = name;
+    // When the last copy of the Place is destroyed, the slot is free again.
     return Place(state.get(), [state = state](void*) {
         {
             const std::lock_guard guard(state->lock);
@@ -91,7 +92,7 @@ Mailbox::Place Mailbox::take(const std::string& name, std::chrono::milliseconds 
     });
 }
 
-std::string Mailbox::pending() const {
+std::string RequestSlot::pending() const {
     const std::lock_guard guard(state->lock);
     return state->name;
 }

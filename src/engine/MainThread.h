@@ -15,17 +15,17 @@ struct MainThread {
     // How long other threads wait for the main thread.
     static inline std::chrono::milliseconds timeToWait{2500};
     // What happens to a request that has not begun when its sender gives up waiting.
-    enum class Late { Drop, Run };
+    enum class IfLate { Drop, Run };
 
     // Makes the calling thread the main one.
     static void claim();
     static bool isCurrent();
 
-    // Runs `work` on the main thread, or at once when this is the main thread. Returns its result (true if it has
-    // none), or nothing when it failed or took longer than `timeout`. As `work` may still run after that, it must hold
-    // by value whatever it uses.
+    // Runs `work` on the main thread, and waits for it. The main thread itself may call this, too.
+    // Returns the result of `work`, or true if it returns none. Returns nothing if `work` fails or takes longer than
+    // `timeout`. After a timeout `work` may still run, so it must hold by value whatever it uses.
     template <class F>
-    static auto run(F work, std::chrono::milliseconds timeout = timeToWait, Late late = Late::Drop) {
+    static auto run(F work, std::chrono::milliseconds timeout = timeToWait, IfLate late = IfLate::Drop) {
         using Result = std::invoke_result_t<F>;
         using Kept = std::conditional_t<std::is_void_v<Result>, bool, Result>;
         const auto result = std::make_shared<std::optional<Kept>>();
@@ -41,21 +41,21 @@ struct MainThread {
     }
 
     // Does what other threads have asked for. The main thread calls this at the start of each tick.
-    static void serve();
+    static void runRequestedWork();
 
 private:
-    static bool perform(std::function<void()> work, std::chrono::milliseconds timeout, Late late);
+    static bool perform(std::function<void()> work, std::chrono::milliseconds timeout, IfLate late);
 };
 
-// Guards a service that takes one request at a time, such as the record store. Keep the Place in the work of the
-// request: when the work is destroyed, which may be after its sender gave up, the mailbox is free again.
-class Mailbox {
+// Lets a service, such as the record store, take one request at a time. The sender reserves a Place, and passes it to
+// MainThread::run within the work. So the slot stays taken until the work is destroyed, even if the sender gives up.
+class RequestSlot {
 public:
     using Place = std::shared_ptr<void>;
-    // Takes the mailbox for a request of this name. Returns an empty Place when another request still holds the
-    // mailbox after `timeToWait`; pending() is the name of that request.
-    Place take(const std::string& name, std::chrono::milliseconds timeToWait = {});
-    std::string pending() const;
+    // Reserves the slot for a request of this name. Returns an empty Place if another request still has the slot after
+    // `timeToWait`.
+    Place reserve(const std::string& name, std::chrono::milliseconds timeToWait = {});
+    std::string pending() const;  // the name of the request that has the slot
 
 private:
     struct State {

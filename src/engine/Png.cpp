@@ -13,7 +13,7 @@ namespace engine::png {
 
 namespace {
 
-enum class Wanted { Head, Verdict, Pixels };
+enum class Wanted { SizeOnly, Check, Pixels };
 
 class Reader {
 public:
@@ -23,19 +23,19 @@ public:
     Reader(const Reader&) = delete;
     ~Reader() { png_destroy_read_struct(&png, &info, nullptr); }
 
-    // On an error libpng jumps back to the first line of this function and calls no destructors, so whatever has one
-    // must be a member.
+    // On an error libpng jumps back to the first line of this function and calls no destructors. So objects that need
+    // their destructor called must be members, not local variables.
     std::optional<Size> read(Wanted wanted) {
         if (setjmp(png_jmpbuf(png))) return {};
-        readHead();
-        if (wanted != Wanted::Head) readRows(wanted == Wanted::Pixels);
+        readHeader();
+        if (wanted != Wanted::SizeOnly) readRows(wanted == Wanted::Pixels);
         return size;
     }
 
     std::vector<uint32_t> argb;
 
 private:
-    void readHead() {
+    void readHeader() {
         png_set_read_fn(png, this, take);
         png_set_user_limits(png, longestSide, longestSide);
         // Texts and colour profiles in the file are skipped.
@@ -85,7 +85,7 @@ private:
     }
 
     static void refuse(png_structp png, png_const_charp why) {
-        logRarely(std::string("a picture is refused: ") + why);
+        logUnlessRepeated(std::string("a picture is refused: ") + why);
         png_longjmp(png, 1);
     }
 
@@ -99,9 +99,9 @@ private:
 
 }  // namespace
 
-std::optional<Size> check(std::span<const uint8_t> file) { return Reader(file).read(Wanted::Verdict); }
+std::optional<Size> check(std::span<const uint8_t> file) { return Reader(file).read(Wanted::Check); }
 
-std::optional<Size> sizeOf(std::span<const uint8_t> file) { return Reader(file).read(Wanted::Head); }
+std::optional<Size> sizeOf(std::span<const uint8_t> file) { return Reader(file).read(Wanted::SizeOnly); }
 
 std::vector<uint32_t> pixels(std::span<const uint8_t> file) {
     Reader reader(file);

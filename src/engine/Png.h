@@ -14,9 +14,10 @@ struct Size {
     int w = 0, h = 0;
 };
 
-// Checks a whole file without keeping its pixels. Returns its size, or nothing when it is refused.
+// Checks a whole file without keeping its pixels. Returns the picture's size in pixels, or nothing when the file is
+// refused.
 std::optional<Size> check(std::span<const uint8_t> file);
-// Returns the size that stands at the file's beginning, without checking the rest.
+// Returns the picture's size, which stands at the file's beginning, without checking the rest.
 std::optional<Size> sizeOf(std::span<const uint8_t> file);
 // Returns the pixels as 0xAARRGGBB, row by row; none when the file is refused.
 std::vector<uint32_t> pixels(std::span<const uint8_t> file);

@@ -3,7 +3,8 @@
 
 namespace engine {
 
-// All random numbers of the game. The device chooses the seed, unless a test sets it to see the same run each time.
+// The random numbers of the game. The device chooses the seed. Tests and tours (see Tour.h) set one, so that they take
+// the same course each time.
 struct Random {
     static void seed(uint64_t value);
     static uint32_t next();

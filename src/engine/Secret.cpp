@@ -27,7 +27,7 @@ std::optional<Key> readKey() {
     return key;
 }
 
-// Makes a key when there is none. Never replaces a key, as all that was sealed with the old one would be lost.
+// Makes a key. Throws rather than replace an existing one, as whatever was sealed with that would be lost.
 Key makeKey() {
     if (access(keyFile().c_str(), F_OK) == 0 || errno != ENOENT)
         throw std::runtime_error("the key for secrets cannot be read");
@@ -38,15 +38,15 @@ Key makeKey() {
     const int file = open(temporary.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0600);
     const bool written = file >= 0 && write(file, key.data(), key.size()) == ssize_t(key.size()) && fsync(file) == 0;
     if (file >= 0) close(file);
-    // link() fails when another running game has made a key meanwhile; then that key is used. On disks without
-    // links the file is renamed instead.
+    // link() fails when another running game has made a key meanwhile; then that key is used. On disks without links
+    // the file is renamed instead.
     const bool isMine = written && link(temporary.c_str(), keyFile().c_str()) == 0;
     const bool isThere = isMine || (written && (errno == EEXIST || rename(temporary.c_str(), keyFile().c_str()) == 0));
     const int error = errno;
     unlink(temporary.c_str());
     const auto kept = isThere ? readKey() : std::nullopt;
     if (!kept) throw std::system_error(error, std::generic_category(), "no key for secrets");
-    Files::syncNames(Files::home());
+    Files::syncFolder(Files::home());
     return *kept;
 }
 

@@ -188,7 +188,7 @@ void Tcp::write(std::vector<int8_t> data, std::function<void(bool, const std::st
 void Tcp::waitUntilIdle() {
     const std::lock_guard hold(connections().lock);
     for (Tcp* const tcp : connections().all)
-        // A connection must be idle twice in a row: at first, bytes just read may still wait for their handler.
+        // A connection must be idle twice in a row: the first time, bytes just read may still wait for their handler.
         for (int timesIdle = 0; timesIdle < 2 && !tcp->isOver();) {
             const auto question = std::make_shared<std::promise<bool>>();
             auto answer = question->get_future();

@@ -21,7 +21,7 @@ namespace engine {
 
 namespace {
 
-// How long "until" looks for a text, in ticks.
+// How long `until` and `gone` wait at most, in ticks.
 constexpr int ticksToWait = 30 * App::ticksPerSecond;
 
 int keyOf(const std::string& name) {
@@ -49,9 +49,10 @@ std::string restOf(std::istringstream& words) {
     return rest;
 }
 
-// Returns the shown text that equals `text`, or else one that contains it. Of several it takes the one drawn last.
-const video::Shown* find(const std::string& text) {
-    const video::Shown* found = nullptr;
+// Looks for a text on the screen. One that equals `text` comes before one that only contains it, and of several such
+// texts this returns the one that was drawn last.
+const video::ShownText* findShown(const std::string& text) {
+    const video::ShownText* found = nullptr;
     for (const auto& shown : video::texts())
         if (shown.text == text || (shown.text.find(text) != std::string::npos && (!found || found->text != text)))
             found = &shown;
@@ -60,9 +61,9 @@ const video::Shown* find(const std::string& text) {
 
 }  // namespace
 
-Tour::Tour(std::istream& lines, std::ostream& answers, std::string shots)
-    : lines(lines), answers(answers), shots(std::move(shots)), begin(Clock::now()) {
-    Clock::set(begin);
+Tour::Tour(std::istream& lines, std::ostream& answers, std::string shotFolder)
+    : lines(lines), answers(answers), shotFolder(std::move(shotFolder)), startTime(Clock::now()) {
+    Clock::set(startTime);
     video::keepTexts(true);
 }
 
@@ -70,6 +71,7 @@ int Tour::run() {
     int failed = 0;
     std::string line;
     while (!App::isQuitting() && std::getline(lines, line)) {
+        // Cuts off the blanks at the end.
         line.erase(std::min(line.find_last_not_of(" \t\r") + 1, line.size()));
         if (line.empty() || line[0] == '#') continue;
         std::string answer;
@@ -87,11 +89,11 @@ int Tour::run() {
 void Tour::step() {
     ticks++;
     Tcp::waitUntilIdle();
-    Clock::set(begin + ticks * 1000 / App::ticksPerSecond);
-    // Wait for the network after each call, so that the next call sees a connection that the last one has opened.
+    Clock::set(startTime + ticks * 1000 / App::ticksPerSecond);
+    // Each call may begin something on the network, such as opening a connection. The next call must find it done.
     App::tick();
     Tcp::waitUntilIdle();
-    App::gui();
+    App::sendGuiEvent();
     Tcp::waitUntilIdle();
     App::repaint();
     Tcp::waitUntilIdle();
@@ -106,8 +108,8 @@ void Tour::wait(int ticks) {
 
 std::string Tour::until(const std::string& text, bool isShown) {
     for (int i = 0; i < ticksToWait; i++) {
-        if (bool(find(text)) == isShown) return "ok";
-        // A text that has not come within 60 ticks may need real time, on a busy machine even more.
+        if (bool(findShown(text)) == isShown) return "ok";
+        // The server runs in real time, and the tour much faster. After 60 ticks the tour slows down and waits for it.
         if (i > 60) std::this_thread::sleep_for(std::chrono::milliseconds(15));
         wait(1);
     }
@@ -129,12 +131,12 @@ std::string Tour::perform(const std::string& line) {
         return w;
     };
     // Each event gets a tick of its own, as the game merges the events of one tick.
-    const auto pointer = [&](Event::Kind kind, int x, int y) {
+    const auto sendPointer = [&](Event::Kind kind, int x, int y) {
         App::pointer(kind, x, y);
         step();
     };
-    const auto key = [&](int code, bool down) {
-        App::key(code, down);
+    const auto sendKey = [&](int code, bool isDown) {
+        App::key(code, isDown);
         step();
     };
 
@@ -142,35 +144,37 @@ std::string Tour::perform(const std::string& line) {
         std::string target = restOf(words);
         std::istringstream point(target);
         int x = 0, y = 0;
-        if (!(point >> x >> y)) {
-            // Waits a moment, as a person does before tapping what has just appeared.
-            constexpr int ticksToAim = 16;
-            if (find(target)) wait(ticksToAim);
-            const auto* const shown = find(target);
+        const bool isPoint = bool(point >> x >> y);
+        if (!isPoint) {
+            // A dialog that has just appeared accepts no answer for half a second, which is 15 ticks.
+            constexpr int ticksBeforeTap = 16;
+            if (findShown(target)) wait(ticksBeforeTap);
+            const auto* const shown = findShown(target);
             if (!shown) throw std::runtime_error("not seen: " + target);
             x = shown->area.x + shown->area.w / 2;
             y = shown->area.y + shown->area.h / 2;
         }
-        pointer(Event::PointerDown, x, y);
-        pointer(Event::PointerUp, x, y);
+        sendPointer(Event::PointerDown, x, y);
+        sendPointer(Event::PointerUp, x, y);
     } else if (command == "drag") {
         const int x1 = number(), y1 = number(), x2 = number(), y2 = number(), steps = std::max(1, number());
-        pointer(Event::PointerDown, x1, y1);
+        sendPointer(Event::PointerDown, x1, y1);
         for (int i = 1; i <= steps; i++)
-            pointer(Event::PointerMove, x1 + (x2 - x1) * i / steps, y1 + (y2 - y1) * i / steps);
-        pointer(Event::PointerUp, x2, y2);
+            sendPointer(Event::PointerMove, x1 + (x2 - x1) * i / steps, y1 + (y2 - y1) * i / steps);
+        sendPointer(Event::PointerUp, x2, y2);
     } else if (command == "down" || command == "move" || command == "up") {
         const int x = number(), y = number();
-        pointer(command == "down"   ? Event::PointerDown
-                : command == "move" ? Event::PointerMove
-                                    : Event::PointerUp,
-                x, y);
+        sendPointer(command == "down"   ? Event::PointerDown
+                    : command == "move" ? Event::PointerMove
+                                        : Event::PointerUp,
+                    x, y);
     } else if (command == "key") {
         const int code = keyOf(word());
-        key(code, true);
-        key(code, false);
+        sendKey(code, true);
+        sendKey(code, false);
     } else if (command == "hold" || command == "release") {
-        key(keyOf(word()), command == "hold");
+        const bool isDown = command == "hold";
+        sendKey(keyOf(word()), isDown);
     } else if (command == "type") {
         const std::string text = restOf(words);
         if (Keyboard::isVisible()) {
@@ -178,23 +182,23 @@ std::string Tour::perform(const std::string& line) {
             step();
         } else {
             for (const char c : text) {
-                key(c, true);
-                key(c, false);
+                sendKey(c, true);
+                sendKey(c, false);
             }
         }
     } else if (command == "wait") {
         wait(number());
     } else if (command == "until") {
-        return until(restOf(words), true);
+        return until(restOf(words), true /* shown */);
     } else if (command == "seen") {
-        return find(restOf(words)) ? "yes" : "no";
+        return findShown(restOf(words)) ? "yes" : "no";
     } else if (command == "gone") {
-        return until(restOf(words), false);
+        return until(restOf(words), false /* no longer shown */);
     } else if (command == "shot") {
         const std::string name = word();
         if (name.empty() || name.find('/') != std::string::npos) throw std::invalid_argument("a picture needs a name");
-        std::filesystem::create_directories(shots);
-        const std::string file = shots + "/" + name + ".png";
+        std::filesystem::create_directories(shotFolder);
+        const std::string file = shotFolder + "/" + name + ".png";
         video::screenshot(file);
         return file;
     } else {

@@ -20,36 +20,34 @@ SDL_Renderer* renderer = nullptr;
 // Everything is drawn into this picture, and present() copies it to the window. So the frame can be read at any time.
 SDL_Texture* frame = nullptr;
 int frameWidth = 0, frameHeight = 0;
-// The number of the drawing device; 0 when there is none. With another device, all pictures are uploaded anew.
-unsigned device = 0;
+// The number of the drawing device, counted from 1. A new device has no pictures yet.
+unsigned currentDevice = 0;
 bool deviceLost = false;
 
-// An open clip: what can be seen of it on the frame, and the place that counts as its (0, 0).
 struct Clip {
-    Box seen;
-    int x = 0, y = 0;
+    Box seen;          // what can be seen of it on the frame
+    int x = 0, y = 0;  // the place on the frame that counts as its (0, 0)
 };
-std::vector<Clip> clips(1);
+std::vector<Clip> clips(1);  // the open ones; the first is the whole frame
 
-// The pictures from files that have pixels on the device, and how many bytes these take. The picture that was not drawn
-// for longest is the first.
-struct Room {
-    std::list<Texture*> pictures;
+// The pictures that were read from files and of which the device holds copies.
+struct Uploads {
+    std::list<Texture*> pictures;  // the first is the one that was not drawn for longest
     size_t bytesTaken = 0;
 };
-// The rooms are never destroyed, as pictures in static fields go after the end of main().
-Room& roomOf(Texture::Origin origin) {
-    static auto& rooms = *new std::array<Room, 2>;
-    return rooms[origin];
+// These lists are never destroyed, as pictures in static fields still need them after the end of main().
+Uploads& uploadsOf(Texture::Origin origin) {
+    static auto& uploads = *new std::array<Uploads, 2>;
+    return uploads[origin];
 }
 unsigned framesBegun = 0;
 
 bool keepingTexts = false;
-std::vector<video::Shown> shownTexts;
+std::vector<video::ShownText> shownTexts;
 
 [[noreturn]] void fail(const char* what) { throw std::runtime_error(std::string(what) + ": " + SDL_GetError()); }
 
-int watch(void*, SDL_Event* event) {
+int noteLostDevice(void*, SDL_Event* event) {
     if (event->type == SDL_RENDER_DEVICE_RESET || event->type == SDL_RENDER_TARGETS_RESET) deviceLost = true;
     return 0;
 }
@@ -75,7 +73,7 @@ void makeFrame() {
 }
 
 // Does OpenGL run without a graphics chip? SDL's own drawing is then twice as fast, and starts sooner.
-bool isImitated() {
+bool isOpenGlEmulated() {
     SDL_RendererInfo info;
     if (SDL_GetRendererInfo(renderer, &info) != 0 || !std::string_view(info.name).starts_with("opengl")) return false;
     using GetString = const char* (*)(unsigned);
@@ -93,23 +91,23 @@ void makeDevice() {
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "nearest");
     renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_TARGETTEXTURE);
-    if (renderer && isImitated()) dropDevice();
+    if (renderer && isOpenGlEmulated()) dropDevice();
     if (!renderer) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
     if (!renderer) fail("no renderer");
-    device++;
+    currentDevice++;
     deviceLost = false;
     makeFrame();
 }
 
 // While this object lives, SDL applies the clip. Only lines and stretched pictures need that: fill() and draw() cut
 // their rectangles themselves.
-struct Confined {
-    Confined() {
+struct ClippedBySdl {
+    ClippedBySdl() {
         const Box& seen = clips.back().seen;
         const SDL_Rect r{seen.x, seen.y, seen.w, seen.h};
         SDL_RenderSetClipRect(renderer, &r);
     }
-    ~Confined() { SDL_RenderSetClipRect(renderer, nullptr); }
+    ~ClippedBySdl() { SDL_RenderSetClipRect(renderer, nullptr); }
 };
 
 void setPen(Argb color) {
@@ -132,7 +130,7 @@ Box turned(const Box& region, int width, int height, int turn) {
         std::swap(width, height);
     }
     if (turn & MIRRORED) r.x = width - r.x - r.w;
-    if (turn & UPSIDE_DOWN) r.y = height - r.y - r.h;
+    if (turn & FLIPPED) r.y = height - r.y - r.h;
     return r;
 }
 
@@ -143,7 +141,7 @@ Box intersect(const Box& a, const Box& b) {
     return {x, y, std::min(a.x + a.w, b.x + b.w) - x, std::min(a.y + a.h, b.y + b.h) - y};
 }
 
-size_t Texture::roomTaken(Origin origin) { return roomOf(origin).bytesTaken; }
+size_t Texture::roomTaken(Origin origin) { return uploadsOf(origin).bytesTaken; }
 
 std::shared_ptr<Texture> Texture::decode(const void* bytes, size_t size, Origin origin) {
     const std::span file(static_cast<const uint8_t*>(bytes), size);
@@ -162,16 +160,16 @@ Texture::Texture(int width, int height, std::vector<Argb> pixels)
     argb.resize(size_t(w) * size_t(h));
 }
 
-Texture::~Texture() { drop(); }
+Texture::~Texture() { dropCopies(); }
 
-void Texture::drop() {
+void Texture::dropCopies() {
     for (SDL_Texture*& copy : copies) {
-        if (copy && device == engine::device && renderer) SDL_DestroyTexture(copy);
+        if (copy && device == currentDevice && renderer) SDL_DestroyTexture(copy);
         copy = nullptr;
     }
     if (bytesTaken == 0) return;
-    roomOf(origin).pictures.erase(place);
-    roomOf(origin).bytesTaken -= std::exchange(bytesTaken, 0);
+    uploadsOf(origin).pictures.erase(place);
+    uploadsOf(origin).bytesTaken -= std::exchange(bytesTaken, 0);
 }
 
 std::vector<Argb> Texture::pixels() const { return file.empty() ? argb : png::pixels(file); }
@@ -182,20 +180,21 @@ void Texture::write(const Box& area, const Argb* pixels) {
         std::copy_n(pixels + ptrdiff_t(y) * area.w, area.w, argb.begin() + ptrdiff_t(area.y + y) * w + area.x);
     // The device's plain copy is updated. The turned copies are dropped, and made again when they are drawn.
     SDL_Texture* plain = std::exchange(copies[PLAIN], nullptr);
-    drop();
-    if (!plain || device != engine::device) return;
+    dropCopies();
+    if (!plain || device != currentDevice) return;
     copies[PLAIN] = plain;
     const SDL_Rect r{area.x, area.y, area.w, area.h};
     SDL_UpdateTexture(plain, &r, pixels, area.w * int(sizeof(Argb)));
     SDL_SetTextureBlendMode(plain, SDL_BLENDMODE_BLEND);
 }
 
-SDL_Texture* Texture::uploaded(int turn) {
-    if (device != engine::device) {
-        drop();
-        device = engine::device;
+SDL_Texture* Texture::deviceCopy(int turn) {
+    if (device != currentDevice) {
+        dropCopies();
+        device = currentDevice;
     }
-    Room& all = roomOf(origin);
+    Uploads& all = uploadsOf(origin);
+    // The pictures drawn last are the last to lose their pixels.
     if (bytesTaken > 0 && lastFrameDrawn != framesBegun) all.pictures.splice(all.pictures.end(), all.pictures, place);
     lastFrameDrawn = framesBegun;
     SDL_Texture*& copy = copies[size_t(turn & 7)];
@@ -205,8 +204,9 @@ SDL_Texture* Texture::uploaded(int turn) {
         return copy;
     }
 
+    // A built-in picture is shown even if there is no room.
     if (!makeRoom() && origin == OUTSIDE) {
-        logRarely("a picture is not shown: too many large ones at once");
+        logUnlessRepeated("a picture is not shown: too many large ones at once");
         return nullptr;
     }
     copy = upload(turn);
@@ -217,14 +217,14 @@ SDL_Texture* Texture::uploaded(int turn) {
     return copy;
 }
 
-// Makes room for one more copy by dropping the pictures that were not drawn for longest. Returns false when that is not
-// enough. What was drawn within the last half second stays, or pictures would be unpacked again and again.
+// Makes room for one more copy by dropping the pictures that were not drawn for longest. Returns false when all that
+// are left are in use.
 bool Texture::makeRoom() {
-    constexpr unsigned framesInUse = 15;
-    Room& all = roomOf(origin);
+    constexpr unsigned framesInUse = 15;  // a picture is in use for half a second after it was drawn
+    Uploads& all = uploadsOf(origin);
     while (all.bytesTaken + copySize() > room) {
         if (all.pictures.empty() || framesBegun - all.pictures.front()->lastFrameDrawn <= framesInUse) return false;
-        all.pictures.front()->drop();
+        all.pictures.front()->dropCopies();
     }
     return true;
 }
@@ -233,29 +233,29 @@ SDL_Texture* Texture::upload(int turn) {
     const Box all = turned({0, 0, w, h}, w, h, turn);
     SDL_Texture* copy = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, all.w, all.h);
     if (!copy) {
-        logRarely(std::string("a picture cannot be uploaded: ") + SDL_GetError());
+        logUnlessRepeated(std::string("a picture cannot be uploaded: ") + SDL_GetError());
         return nullptr;
     }
     const std::vector<Argb> plain = pixels();
     if (plain.empty()) {
         SDL_DestroyTexture(copy);
-        file.clear();
+        file.clear();  // it is damaged, and is not tried again
         return nullptr;
     }
     // A turned picture is uploaded in bands, as a turned copy of the whole would take more memory.
     constexpr int band = 64;
-    std::vector<Argb> shown(turn == PLAIN ? 0 : size_t(all.w) * size_t(std::min(band, all.h)));
+    std::vector<Argb> turnedRows(turn == PLAIN ? 0 : size_t(all.w) * size_t(std::min(band, all.h)));
     if (turn == PLAIN) SDL_UpdateTexture(copy, nullptr, plain.data(), w * int(sizeof(Argb)));
     for (int top = 0; turn != PLAIN && top < all.h; top += band) {
         const SDL_Rect rows{0, top, all.w, std::min(band, all.h - top)};
-        auto to = shown.begin();
+        auto to = turnedRows.begin();
         for (int y = top; y < top + rows.h; y++)
             for (int x = 0; x < all.w; x++) {
                 const auto u = size_t(turn & MIRRORED ? all.w - 1 - x : x);
-                const auto v = size_t(turn & UPSIDE_DOWN ? all.h - 1 - y : y);
+                const auto v = size_t(turn & FLIPPED ? all.h - 1 - y : y);
                 *to++ = plain[turn & SWAPPED ? u * size_t(w) + v : v * size_t(w) + u];
             }
-        SDL_UpdateTexture(copy, &rows, shown.data(), all.w * int(sizeof(Argb)));
+        SDL_UpdateTexture(copy, &rows, turnedRows.data(), all.w * int(sizeof(Argb)));
     }
     const bool opaque = std::all_of(plain.begin(), plain.end(), [](Argb p) { return p >> 24 == 255; });
     SDL_SetTextureBlendMode(copy, opaque ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
@@ -266,13 +266,12 @@ namespace video {
 
 bool findDisplay() {
     if (SDL_WasInit(SDL_INIT_VIDEO)) return true;
-    // Lists the drivers that SDL may try, without those that show nothing. SDL_VIDEODRIVER may still ask for one of
-    // them.
+    // SDL may try all drivers but those that show nothing. The variable SDL_VIDEODRIVER can still ask for one of these.
     std::string drivers;
     for (int i = 0; i < SDL_GetNumVideoDrivers(); i++) {
         const std::string name = SDL_GetVideoDriver(i);
         const bool showsNothing = name == "offscreen" || name == "dummy" || name == "evdev";
-        // Without this folder the driver only writes an error to the terminal.
+        // Without XDG_RUNTIME_DIR this driver would only write an error to the terminal.
         const bool lacksFolder = name == "wayland" && !SDL_getenv("XDG_RUNTIME_DIR");
         if (!showsNothing && !lacksFolder) drivers += (drivers.empty() ? "" : ",") + name;
     }
@@ -280,7 +279,7 @@ bool findDisplay() {
     return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
 }
 
-Box placeIn(int width, int height) {
+Box framePlaceIn(int width, int height) {
     if (frameWidth < 1) return {};
     const int w = std::min(width, height * frameWidth / frameHeight);
     const int h = std::min(height, width * frameHeight / frameWidth);
@@ -304,13 +303,13 @@ void open(int width, int height, const std::string& title) {
     window =
         SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, frameWidth, frameHeight, 0);
     if (!window) fail("no window");
-    SDL_AddEventWatch(watch, nullptr);
+    SDL_AddEventWatch(noteLostDevice, nullptr);
     makeDevice();
 }
 
 void close() {
     if (!window) return;
-    SDL_DelEventWatch(watch, nullptr);
+    SDL_DelEventWatch(noteLostDevice, nullptr);
     dropDevice();
     SDL_DestroyWindow(window);
     window = nullptr;
@@ -336,7 +335,7 @@ void present() {
     SDL_SetRenderTarget(renderer, nullptr);
     int width = 0, height = 0;
     SDL_GetRendererOutputSize(renderer, &width, &height);
-    const Box place = placeIn(width, height);
+    const Box place = framePlaceIn(width, height);
     if (place.w < width || place.h < height) {
         setPen(0xFF000000);
         SDL_RenderClear(renderer);
@@ -366,7 +365,7 @@ void screenshot(const std::string& path) {
 
 void keepTexts(bool keep) { keepingTexts = keep; }
 
-const std::vector<Shown>& texts() { return shownTexts; }
+const std::vector<ShownText>& texts() { return shownTexts; }
 
 void noteText(std::string_view text, const Box& area) {
     if (!keepingTexts) return;
@@ -403,7 +402,7 @@ void fill(const Box& area, Argb color) {
 void line(int x1, int y1, int x2, int y2, Argb color) {
     const Clip& clip = clips.back();
     if (clip.seen.empty() || !renderer) return;
-    const Confined confined;
+    const ClippedBySdl clipped;
     setPen(color);
     SDL_RenderDrawLine(renderer, clip.x + x1, clip.y + y1, clip.x + x2, clip.y + y2);
 }
@@ -413,10 +412,10 @@ void draw(Texture& picture, const Box& region, int x, int y, int turn, Argb tint
     // A region may reach beyond its picture. That part is not drawn, and the rest stays in its place.
     const Box whole = turned({0, 0, picture.width(), picture.height()}, picture.width(), picture.height(), turn);
     const Box from = turned(region, picture.width(), picture.height(), turn);
-    const int dx = clip.x + x - from.x, dy = clip.y + y - from.y;
+    const int dx = clip.x + x - from.x, dy = clip.y + y - from.y;  // from the turned picture to the frame
     Box seen = intersect(intersect(from, whole), {clip.seen.x - dx, clip.seen.y - dy, clip.seen.w, clip.seen.h});
     if (seen.empty()) return;
-    SDL_Texture* copy = picture.uploaded(turn);
+    SDL_Texture* copy = picture.deviceCopy(turn);
     if (!copy) return;
     if (tint != WHITE) setTint(copy, tint);
     const SDL_Rect source{seen.x, seen.y, seen.w, seen.h};
@@ -431,12 +430,12 @@ void stretch(Texture& picture, const Box& region, float x, float y, float w, flo
     const Box inPicture = intersect(region, all);
     if (inPicture.empty() || clip.seen.empty() || !(w > 0) || !(h > 0)) return;
     const int turn = mirrored ? MIRRORED : PLAIN;
-    SDL_Texture* copy = picture.uploaded(turn);
+    SDL_Texture* copy = picture.deviceCopy(turn);
     if (!copy) return;
     const Box from = turned(inPicture, all.w, all.h, turn);
     const SDL_Rect source{from.x, from.y, from.w, from.h};
     const SDL_FRect target{float(clip.x) + x, float(clip.y) + y, w, h};
-    const Confined confined;
+    const ClippedBySdl clipped;
     // A picture that is made smaller is smoothed, as it would lose whole rows of pixels otherwise.
     SDL_SetTextureScaleMode(copy, w < float(region.w) ? SDL_ScaleModeLinear : SDL_ScaleModeNearest);
     if (degrees == 0)

@@ -23,24 +23,25 @@ struct Box {
 };
 Box intersect(const Box& a, const Box& b);
 
-// How a picture is shown: its sides swapped first (rows become columns), then mirrored, then turned upside down.
-// Every quarter turn, with and without a mirror, is one of the eight sums.
-enum Turn : uint8_t { PLAIN = 0, MIRRORED = 1, UPSIDE_DOWN = 2, SWAPPED = 4 };
+// How a picture is shown. The eight sums of these flags are all quarter turns, with and without a mirror.
+enum Turn : uint8_t {
+    PLAIN = 0,
+    MIRRORED = 1,  // left and right are swapped
+    FLIPPED = 2,   // top and bottom are swapped
+    SWAPPED = 4    // rows and columns are swapped, before the other two
+};
 
 // A picture, which is uploaded to the drawing device when it is first drawn. For the main thread only.
-// In memory a picture from a file stays packed. It has pixels only on the device, while there is room for them.
 class Texture {
 public:
-    // How many bytes the device's pixels of all OUTSIDE pictures, which a server has sent, may take; those of the
-    // BUILT_IN ones may take as much again. When the room is full, the pictures that were not drawn for longest lose
-    // their pixels. When all of them were drawn within the last half second, a further OUTSIDE picture is not shown,
-    // and a BUILT_IN one takes more than the room.
-    static constexpr size_t room = 160 << 20;
+    // The file of a picture comes from a server (OUTSIDE) or with the game (BUILT_IN).
     enum Origin : uint8_t { OUTSIDE, BUILT_IN };
+    // How many bytes the pictures of one origin may take on the device. If a new one needs more, those that have not
+    // been drawn for longest leave the device. While all are in use, a new one is shown only if it is BUILT_IN.
+    static constexpr size_t room = 160 << 20;
     static size_t roomTaken(Origin origin);
 
-    // Returns an empty pointer when the bytes are no picture or png::check() refuses them. Of a BUILT_IN picture only
-    // the size is checked.
+    // Reads a PNG file. Returns an empty pointer if it is none, or if it is OUTSIDE and png::check() refuses it.
     static std::shared_ptr<Texture> decode(const void* bytes, size_t size, Origin origin = OUTSIDE);
     // Without `pixels` the picture is transparent at first.
     Texture(int width, int height, std::vector<Argb> pixels = {});
@@ -54,44 +55,41 @@ public:
     // Replaces a part of a picture that is not from a file.
     void write(const Box& area, const Argb* pixels);
 
-    // Returns the device's copy of the whole picture in one of its eight turns, and makes it when missing. Returns
-    // nullptr when there is no room for it or the picture is damaged.
-    SDL_Texture* uploaded(int turn);
+    // Returns the device's copy of the whole picture, turned by a sum of Turn flags, and makes it if it is missing.
+    // Returns nullptr if it cannot be made, for example because there is no room.
+    SDL_Texture* deviceCopy(int turn);
 
 private:
-    void drop();
+    void dropCopies();
     bool makeRoom();
     SDL_Texture* upload(int turn);
     size_t copySize() const { return size_t(w) * size_t(h) * sizeof(Argb); }
     int w = 0, h = 0;
-    // A picture has either pixels or the bytes of its file.
-    std::vector<Argb> argb;
-    std::vector<uint8_t> file;
+    std::vector<Argb> argb;     // the pixels; empty for a picture from a file
+    std::vector<uint8_t> file;  // the packed bytes of its file, if any; emptied when they prove damaged
     Origin origin = BUILT_IN;
-    // How many bytes of `room` the picture takes.
-    size_t bytesTaken = 0;
+    size_t bytesTaken = 0;  // of `room`
     // The picture's place in the list of those that take room. Not valid while `bytesTaken` is 0.
     std::list<Texture*>::iterator place;
-    unsigned lastFrameDrawn = 0;
-    // The device's copies of the picture, by their turn, and the number of the device that made them.
-    std::array<SDL_Texture*, 8> copies{};
-    unsigned device = 0;
+    unsigned lastFrameDrawn = 0;           // the number of the frame in which the picture was last drawn
+    std::array<SDL_Texture*, 8> copies{};  // on the device, by their turn
+    unsigned device = 0;                   // the number of the device that has the copies
 };
 
 // A type face at one size in device pixels. Each letter is rasterised once, when it is first drawn or measured.
-// Letters that have colours of their own keep them.
+// Letters with colours of their own, such as the sign for coins, keep them in a text of any colour.
 class Font {
 public:
-    // Opens a type face, or one of the system's when the file is missing. With `pixelsWider` the letters are
-    // silhouettes, so many pixels wider on every side, which are drawn under a text as its outline. Equal fonts are
-    // shared.
+    // Opens a type face, or one of the system's if the file is missing. Calls with the same values share one font.
+    // `pixelsWider` makes each letter a silhouette, larger by so many pixels on every side. Drawn under a text, such
+    // letters are its outline.
     static std::shared_ptr<Font> open(const std::string& file, int size, int pixelsWider = 0);
     ~Font();
 
     int width(std::string_view text);
     int height() const;
-    // The top left corner of the first line stands at (x, y), each further line below it. With `align` 1 or 2 the
-    // right end or the middle of every line stands at x.
+    // Draws lines of text below each other; `y` is the top of the first. `align` says what part of every line lies at
+    // `x`. 0: the left end, 1: the right end, 2: the middle.
     void draw(std::string_view text, int x, int y, Argb color, int align = 0);
 
 private:
@@ -102,40 +100,36 @@ private:
 
 // The drawing device. Without a display it draws the same pixels into memory. All sizes are device pixels.
 namespace video {
-// Is there a screen to show a window on?
-bool findDisplay();
+bool findDisplay();  // returns whether there is a screen to show a window on
 void open(int width, int height, const std::string& title);
 void close();
 int width();
 int height();
-// Returns where the frame is shown in a window of another size: in the middle, as large as its shape allows.
-Box placeIn(int width, int height);
+// Returns where a window of this size shows the frame: in its middle, as large as fits.
+Box framePlaceIn(int width, int height);
 
-// begin() clears the frame, present() shows it. In between, each call draws over what came before.
+// begin() clears the frame, and present() shows it. It stays as it is until the next begin().
 void begin();
 void present();
-// Save or return the frame as drawn so far, also after present().
-void screenshot(const std::string& path);
-std::vector<Argb> pixels();
+void screenshot(const std::string& path);  // saves the frame as a PNG file
+std::vector<Argb> pixels();                // returns the frame
 
-// A line of text that the frame shows, and its place. Lines are kept only after keepTexts(true), which tests and tours
-// (see Tour.h) call.
-struct Shown {
+// A line of text in the frame. Tests and tours (see Tour.h) call keepTexts(true) to find these in texts().
+struct ShownText {
     std::string text;
-    Box area;
-    // Is the line cut off at a side?
-    bool isCut = false;
+    Box area;            // where the line can be seen
+    bool isCut = false;  // whether it is cut off on the left or right
 };
 void keepTexts(bool keep);
-const std::vector<Shown>& texts();
-// Remembers a line that was drawn. Fonts call this.
+const std::vector<ShownText>& texts();
+// Called by a Font for each line that it draws.
 void noteText(std::string_view text, const Box& area);
 
-// Confines drawing to a rectangle whose corner becomes the origin, until the matching endClip().
+// Confines drawing to a rectangle whose top left corner becomes the origin, until the matching endClip().
 void beginClip(const Box& area);
 void endClip();
-// Closes the clips that an error has left open. `depth` is what clipDepth() returned before them.
-int clipDepth();
+int clipDepth();  // how many clips are open
+// Closes the clips that an error has left open: all but the first `depth`.
 void closeClips(int depth);
 
 void fill(const Box& area, Argb color);

@@ -26,12 +26,12 @@ Ref<mImage> pictureOf(const Ref<MainImage>& entry) { return entry ? entry->img :
 
 }  // namespace
 
-void paintBelow(const MainScreen& screen, mGraphics& g) {
+void paintScreenBelow(const MainScreen& screen, mGraphics& g) {
     if (const auto below = screen.lastScreen) guarded("paint screen below", [&] { below->paint(g); });
     GameCanvas::resetTrans(g);
 }
 
-void updateBelow(const MainScreen& screen) {
+void updateScreenBelow(const MainScreen& screen) {
     if (const auto below = screen.lastScreen) guarded("screen below", [&] { below->update(); });
 }
 
@@ -49,11 +49,11 @@ void paintButtons(mGraphics& g, const Buttons& shown) {
     }
 }
 
-void tapButtons(Buttons shown) {
+void passTapToButtons(Buttons shown) {
     for (int i = 0; i < shown->size(); i++) shown->elementAt(i)->updatePointer();
 }
 
-void keyButtons(Buttons shown, int& focus) {
+void passKeysToButtons(Buttons shown, int& focus) {
     if (shown->size() == 0) return;
     if (const int by = arrows::leftRight()) {
         focus = AvMain::resetSelect(focus + by, shown->size() - 1, false);
@@ -111,23 +111,23 @@ void paintTitleBand(mGraphics& g, const std::string& title, int x, int y, int w,
     AvMain::FontBorderColor(g, title, x + w / 2, y + dyText, mFont::CENTER, AvMain::COLOR_RED, AvMain::COLOR_YELLOW);
 }
 
-static int xPurse() { return MotherCanvas::w - 78; }
+static int xMoney() { return MotherCanvas::w - 78; }
 
-static int yPurse() { return GameScreen::h12plus + 4; }
+static int yMoney() { return GameScreen::h12plus + 4; }
 
-void paintPurse(mGraphics& g) { MainTab::paintMoney(g, xPurse(), yPurse(), false); }
+void paintPlayersMoney(mGraphics& g) { MainTab::paintMoney(g, xMoney(), yMoney(), false); }
 
-void keepOffPurse(const Ref<iCommand>& cross) {
-    constexpr int hPurse = 54, half = 10;
-    if (GameCanvas::isTouch && cross->yCmd - half < yPurse() + hPurse)
-        placeCross(cross, std::min(cross->xCmd, xPurse() - half), cross->yCmd);
+void keepClearOfMoney(const Ref<iCommand>& cross) {
+    constexpr int hMoney = 54, half = 10;
+    if (GameCanvas::isTouch && cross->yCmd - half < yMoney() + hMoney)
+        placeCross(cross, std::min(cross->xCmd, xMoney() - half), cross->yCmd);
 }
 
 Ref<mImage> eventPicture(int id) {
     return pictureOf(ObjectData::getImageAll(id, ObjectData::HashImageOtherNew, ObjectData::IMAGE_OTHER_NEW));
 }
 
-Ref<mImage> otherItemPicture(int id) {
+Ref<mImage> dialogPicture(int id) {
     return pictureOf(ObjectData::getImageAll(id, ObjectData::hashImageItemOther, ObjectData::ITEM_OTHER));
 }
 

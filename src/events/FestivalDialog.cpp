@@ -16,7 +16,7 @@ void FestivalDialog::setButtons(int apart, int yButtons, int yCross) {
     cmdTrangTri = make<iCommand>(T::trangtri, DECORATE, self(this));
     cmdDoiQua = make<iCommand>(T::doiqua, EXCHANGE, self(this));
     cmdClose = make<iCommand>(T::close, CMD_CLOSE, self(this));
-    filled = true;
+    showable = true;
     if (!GameCanvas::isTouch) {
         left = cmdTrangTri;
         center = cmdDoiQua;
@@ -30,7 +30,7 @@ void FestivalDialog::setButtons(int apart, int yButtons, int yCross) {
     backCMD = cmdClose;
     menuCMD = cmdTrangTri;
     okCMD = cmdDoiQua;
-    // The fire key performs the button for exchanging gifts.
+    // The button for exchanging gifts is selected at first, so the key that confirms performs it.
     idCommand = cmdList->indexOf(cmdDoiQua);
 }
 
@@ -40,7 +40,7 @@ void FestivalDialog::commandPointer(int index, int) {
 }
 
 void FestivalDialog::paintPiece(mGraphics& g, int picture, int frames, int frame, int x, int y, int anchor) {
-    const auto img = otherItemPicture(picture);
+    const auto img = dialogPicture(picture);
     if (!img || frame < 0 || frame >= frames) return;
     const int h = img->h / frames;
     g.drawRegion(img, 0, frame * h, img->w, h, 0, x, y, anchor);

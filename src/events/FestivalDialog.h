@@ -2,7 +2,8 @@
 #include "net/GlobalService.h"
 #include "ui/MsgDialog.h"
 
-// A picture that the players of a festival complete with what they bring: they decorate it, and exchange gifts.
+// The base of the dialogs with a festival's picture. The players complete the picture with things that they bring, and
+// can exchange other things for gifts.
 class FestivalDialog : public MsgDialog {
 public:
     static constexpr int8_t DECORATE = GlobalService::ACTION_GET_MENU_TRANG_TRI,
@@ -14,8 +15,8 @@ public:
 
 protected:
     virtual void request(int8_t action) = 0;
-    // Makes the buttons. On a touch screen those for decorating and exchanging stand `apart` pixels to each side of the
-    // middle; without a touch screen all three buttons are soft keys.
+    // Makes the buttons for decorating, exchanging and closing. On a touch screen the first two stand `apart` pixels to
+    // each side of the middle, and the third is a cross at the height `yCross`. Otherwise they are the soft keys.
     void setButtons(int apart, int yButtons, int yCross);
     // Paints one frame of a server's picture, once it has arrived.
     static void paintPiece(mGraphics& g, int picture, int frames, int frame, int x, int y, int anchor);

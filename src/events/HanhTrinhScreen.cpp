@@ -40,13 +40,13 @@ void HanhTrinhScreen::updatekey() {
 }
 
 void HanhTrinhScreen::updatePointer() {
-    tapButtons(vecCmd);
+    passTapToButtons(vecCmd);
     MainScreen::updatePointer();
 }
 
 void HanhTrinhScreen::paint(mGraphics& g) {
     constexpr int stops = int(std::size(mpos));
-    paintBelow(*this, g);
+    paintScreenBelow(*this, g);
     paintWindow(g, x, y, w, h, TYPE_ARCHI);
     FontBorderColor(g, nameList, MotherCanvas::hw, yOfRibbonTitle(y), mFont::CENTER, COLOR_RED, COLOR_YELLOW);
     g.setColor(0xFF0000);

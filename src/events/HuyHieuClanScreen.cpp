@@ -33,12 +33,11 @@ namespace {
 
 enum { doAskCount = 1, doBeginSeries = 2 };
 
-// After how many milliseconds without an answer a series of draws ends. A server that refuses a draw only opens a
-// dialog, which does not tell this screen anything.
-constexpr int64_t timeToWait = 10'000;
+// A server that refuses a draw only opens a dialog. So a series ends after so many milliseconds without an answer.
+constexpr int64_t longestWait = 10'000;
 
-// Returns a number of ticks, shortened by as much as the game is sped up.
-int shortened(int ticks) { return int(ticks / (1 + (C::percent + C::hardcodeSpeedUp) / 100.0)); }
+// Returns `ticks`, shortened by two speed-ups in percent: that of the game, and another one for some animations.
+int spedUpTicks(int ticks) { return int(ticks / (1 + (C::percent + C::hardcodeSpeedUp) / 100.0)); }
 
 int ticksOfResult() { return C::percent <= 0 ? 100 : C::percent <= 25 ? 60 : 40; }
 
@@ -50,7 +49,7 @@ void HuyHieuClanScreen::create() {
     cmdQuay = make<iCommand>("", doAskCount, self(this));
     cmdQuay->setPos(xButton + 1, yButton + wButton * 5 / 2, fraImg1Lan, "");
     setButtons({cmdQuay});
-    keepOffPurse(cmdClose);
+    keepClearOfMoney(cmdClose);
     stopOpenXu();
 }
 
@@ -62,8 +61,7 @@ void HuyHieuClanScreen::loadImgVongQuay() {
 
 void HuyHieuClanScreen::commandPointer(int index, int) {
     mSystem::outz("badge draw, command " + std::to_string(index));
-    // While a series of draws runs, the fire key ends it, as a tap on the button does.
-    if (index == doAskCount) {
+    if (index == doAskCount) {  // the same button begins and ends a series
         if (isRunningOpenXu)
             stopOpenXu();
         else
@@ -78,8 +76,7 @@ void HuyHieuClanScreen::commandPointer(int index, int) {
 void HuyHieuClanScreen::stopRoutines() {
     if (isRunningOpenXu) Interface_Game::addInfoPlayerNormal(T::offOpenXu, mFont::sans_7_yellow);
     stopOpenXu();
-    // The server's notices are hidden until a draw ends. They come back here, as a draw does not reach its end when the
-    // player has left this screen.
+    // A draw hides the server's notices until its end, which it never reaches once the player has left this screen.
     Interface_Game::isPaintInfoServer = true;
 }
 
@@ -89,7 +86,8 @@ void HuyHieuClanScreen::askCount() {
     if (StepQuaySo != STEP_WAIT_BEGIN) return;
     if (potionQuay->numPotion <= 0) return C::Start_Normal_Only_CmdClose_DiaLog(T::noXuHanhTrinh);
     const auto confirm = make<iCommand>(T::confirmYes, doBeginSeries, self(this));
-    const auto dialog = C::Start_Input_Dialog(T::nhapsoluong, confirm, true, T::xuHanhTrinh);
+    constexpr bool isNumber = true;
+    const auto dialog = C::Start_Input_Dialog(T::nhapsoluong, confirm, isNumber, T::xuHanhTrinh);
     input = dialog;
     C::Start_Sub_Dialog(dialog);
 }
@@ -130,16 +128,17 @@ void HuyHieuClanScreen::updatePointerOpenXu() {
 // -- One draw --------------------------------------------------------------------------------------------------------
 
 void HuyHieuClanScreen::update() {
-    if (isDrawDue) {
-        isDrawDue = false;
+    if (isNextDrawDue) {
+        isNextDrawDue = false;
         cShowQuickOpenXu();
     }
-    if (StepQuaySo == STEP_BEGIN || !isRunningOpenXu) timeAsked = 0;
-    if (timeAsked != 0 && mSystem::currentTimeMillis() - timeAsked >= timeToWait) stopRoutines();
+    const bool hasAnswer = StepQuaySo == STEP_BEGIN;
+    if (hasAnswer || !isRunningOpenXu) timeAsked = 0;
+    if (timeAsked != 0 && mSystem::currentTimeMillis() - timeAsked >= longestWait) stopRoutines();
     LuckyScreen::update();
 }
 
-// Gets the picture of the badge. An animated picture has its square frames one below the other.
+// Gets the badge's picture. If it is at least twice as high as wide, it is an animation with square frames.
 void HuyHieuClanScreen::fetchBadge() {
     imgNhan = Potion::getIconClan(potionNhan->idIcon);
     const auto picture = imgNhan ? imgNhan->img : Ref<mImage>();
@@ -158,15 +157,15 @@ void HuyHieuClanScreen::UpdateStepQuaySo() {
             return;
         case STEP_BEGIN: {
             tickRuong = 0;
-            const int tickOff = std::max(1, shortened(5));
-            return updateFlyIn(*cmdQuay, 1, tickOff, std::max(shortened(33), tickOff + 1));
+            const int tickOfStart = std::max(1, spedUpTicks(5));
+            return sendOrbFrom(*cmdQuay, 1, tickOfStart, std::max(spedUpTicks(33), tickOfStart + 1));
         }
         case STEP_WAIT_QUAY:
-            if (updateFlash(std::max(1, shortened(10)), C::percent != 0 ? 2 : 5))
+            if (updateFlash(std::max(1, spedUpTicks(10)), C::percent != 0 ? 2 : 5))
                 mSound::playSound(Sound_Key::SOUND_EFF_ITEM_BIEN_MAT);
             return;
         case STEP_QUAY:
-            return updateSpin(shortened(100));
+            return updateSpin(spedUpTicks(100));
         default:
             if (t <= 35) tickRuong = t / 3;
             if (t == 36) showOutcome();
@@ -186,7 +185,8 @@ void HuyHieuClanScreen::showOutcome() {
         return stopOpenXu();
     }
     mSound::playSound(Sound_Key::SOUND_EFF_THAT_BAI);
-    createEff(Effect_End::END_UPGRADE_5, C::language == 1 ? 3 : 1, xChest, yQuay - 5, xChest, yQuay - 5);
+    const int wordFailed = C::language == 1 ? 3 : 1;
+    createEff(Effect_End::END_UPGRADE_5, wordFailed, xChest, yQuay - 5, xChest, yQuay - 5);
     createEff(Effect_End::END_UPGRADE_THAT_BAI, 0, xChest, yQuay - 5, xChest, yQuay - 5);
     isContinue = true;
     showQuickOpenXu();
@@ -195,7 +195,7 @@ void HuyHieuClanScreen::showOutcome() {
 // -- Paint -----------------------------------------------------------------------------------------------------------
 
 void HuyHieuClanScreen::paint(mGraphics& g) {
-    paintBelow(*this, g);
+    paintScreenBelow(*this, g);
     paintWindow(g, x, y, w, h, TYPE_BARE);
     paintTitleOnRibbon(g, T::huyHieuHanhTrinh);
     paintVongQuay(g);
@@ -203,8 +203,8 @@ void HuyHieuClanScreen::paint(mGraphics& g) {
     paintRect(g, xButton - 16, yCoin - 16, 32, 32, BOR_WHITE, 4);
     potionQuay->paintQuay(g, xButton, yCoin, 32);
     if (isRunningOpenXu) cmdQuay->frameCmd = 1;
-    paintColumn(g);
-    paintPurse(g);
+    paintButtonColumn(g);
+    paintPlayersMoney(g);
     paintEff(g, 0);
 }
 

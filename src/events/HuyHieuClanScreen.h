@@ -5,13 +5,13 @@ class InputDialog;
 class MainImage;
 class Potion;
 
-// The draw in which journey coins are thrown into a chest, one after the other, until it gives a badge.
+// The draw in which the player throws journey coins into a chest, one after the other. A badge ends the series.
 class HuyHieuClanScreen : public LuckyScreen {
 public:
     void create();
 
     // Makes the next draw at the next tick.
-    void showQuickOpenXu() { isDrawDue = true; }
+    void showQuickOpenXu() { isNextDrawDue = true; }
     void cShowQuickOpenXu();  // asks the server for the next draw, or ends the series
     void stopOpenXu();
     // Ends a series of draws when the player has tapped its button.
@@ -52,7 +52,7 @@ private:
     void fetchBadge();
     void showOutcome();
 
-    bool isDrawDue = false;
-    // When the server was asked for the draw that has not begun yet; 0 for none.
+    bool isNextDrawDue = false;
+    // The time at which the server was asked for the next draw; 0 while no draw is awaited.
     int64_t timeAsked = 0;
 };

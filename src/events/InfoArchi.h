@@ -4,9 +4,10 @@
 
 #include "platform/handles.h"
 
-// One of the achievements of the day.
+// One of the deeds of the day.
 class InfoArchi : public Object {
 public:
+    // Values of typeReward: the deed is locked, is not done yet, is done, or its reward has been claimed.
     static constexpr int8_t REWARD_OFF = -1, REWARD_DOING = 0, REWARD_READY = 1, REWARD_GOT = 2;
 
     void create() {}

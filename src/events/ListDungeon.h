@@ -15,6 +15,6 @@ public:
 
     inline static ofMap<Ref<ListDungeon>> instance;
     inline static ofHero<Made<mVector<InfoMemList>>> vecDungeon;
-    // True when the player holds the dungeon's key: then he starts it for all.
+    // True when the player is the one who opens the dungeon. Then his button starts the dungeon for all.
     inline static ofHero<bool> isKey = false;
 };

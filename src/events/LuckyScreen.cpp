@@ -50,7 +50,7 @@ void LuckyScreen::create() {
     loadImgVongQuay();
 
     cmdClose = backCMD = make<iCommand>(T::close, doClose, self(this));
-    cmdBuyTicket = make<iCommand>("", doTickets, self(this));
+    cmdBuyTicket = make<iCommand>("", doBuyTicket, self(this));
     cmdQuay = make<iCommand>("", doSpin, GlobalService::QUAY_1_LAN, self(this));
     cmdQuay3Lan = make<iCommand>("", doSpin, GlobalService::QUAY_3_LAN, self(this));
     cmdBuyTicket->setPos(xButton, yButton + wButton + 5, fraImgBuy, "");
@@ -76,10 +76,10 @@ void LuckyScreen::setButtons(std::initializer_list<Ref<iCommand>> column) {
     if (C::isTouch) return placeCross(cmdClose, std::min(MotherCanvas::w - 9, x + w - 13), y + 13);
     right = setPosCMD(cmdClose, POS_RIGHT);
     idSelect = std::max(vecCmd->indexOf(cmdQuay), 0);
-    showFocus();
+    markChosenButton();
 }
 
-void LuckyScreen::showFocus() {
+void LuckyScreen::markChosenButton() {
     for (int i = 0; i < vecCmd->size(); i++)
         vecCmd->elementAt(i)->isPlayframe = vecCmd->elementAt(i)->isSelect = i == idSelect;
 }
@@ -119,8 +119,8 @@ void LuckyScreen::setPosPotion() {
 
 int LuckyScreen::updateNumve() { return countTickets(WHEEL_TICKET); }
 
-// The server replaces an item of the bag by a new object when its count changes. So the tickets are looked up anew when
-// the bag no longer holds the object `vequay`.
+// When the number of tickets changes, the bag gets a new object for them. So the tickets are looked up anew when the
+// bag no longer holds the object `vequay`.
 int LuckyScreen::countTickets(int16_t id) {
     if (!vequay || isUpdateVe || vequay->ID != id || !Player::vecInventory->contains(vequay)) {
         vequay = MainItem::getItemVec(MainObject::CAT_POTION, id, Player::vecInventory);
@@ -138,14 +138,14 @@ bool LuckyScreen::acceptSpin() { return StepQuaySo == STEP_WAIT_BEGIN && OnePres
 
 void LuckyScreen::commandPointer(int index, int subIndex) {
     if (index == doClose) goBack(*this);
-    if (index == doTickets) C::Start_Normal_Only_CmdClose_DiaLog(T::whereTickets);
+    if (index == doBuyTicket) C::Start_Normal_Only_CmdClose_DiaLog(T::whereTickets);
     if (index == doSpin && acceptSpin()) GlobalService::gI()->Quayso(int8_t(subIndex));
 }
 
 void LuckyScreen::updatekey() {
     if (const int by = arrows::upDown()) {
         idSelect = std::clamp(idSelect + by, 0, std::min(2, vecCmd->size() - 1));
-        showFocus();
+        markChosenButton();
     }
     if (C::keyMyHold[C::NEW_CENTER] && idSelect != -1) {
         C::clearKeyHold(C::NEW_CENTER);
@@ -160,14 +160,14 @@ void LuckyScreen::updatePointer() {
         draw && C::isPointerSelect && HuyHieuClanScreen::isRunningOpenXu)
         draw->updatePointerOpenXu();
     if (StepQuaySo != STEP_WAIT_BEGIN) return;
-    tapButtons(vecCmd);
+    passTapToButtons(vecCmd);
     AvMain::updatePointer();
 }
 
 // -- The spin --------------------------------------------------------------------------------------------------------
 
 void LuckyScreen::update() {
-    updateBelow(*this);
+    updateScreenBelow(*this);
     updateEffects(vecEff);
     UpdateStepQuaySo();
 }
@@ -194,10 +194,10 @@ void LuckyScreen::showPrizes() {
     C::Start_Current_Dialog(dialog);
 }
 
-void LuckyScreen::updateFlyIn(const iCommand& button, int subtype, int tickOff, int tickThere) {
-    if (tickAction == tickOff)
+void LuckyScreen::sendOrbFrom(const iCommand& button, int subtype, int tickOfStart, int tickOfArrival) {
+    if (tickAction == tickOfStart)
         addEffect(Effect_End::END_UPGRADE_4, subtype, button.xCmd, button.yCmd, xQuay - 5, yQuay - 5);
-    if (tickAction < tickThere) return;
+    if (tickAction < tickOfArrival) return;
     beginStep(STEP_WAIT_QUAY, -10);
     tickVongQuay = indexOffPaint = 0;
     addBurst(xQuay, yQuay);
@@ -206,7 +206,7 @@ void LuckyScreen::updateFlyIn(const iCommand& button, int subtype, int tickOff, 
 bool LuckyScreen::updateFlash(int ticks, int wait) {
     const int t = tickAction;
     if (t < 0) return false;
-    tickVongQuay = std::min(tickVongQuay + 1, lastOfHub);
+    tickVongQuay = std::min(tickVongQuay + 1, lastTickOfHub);
     if (t < ticks) return t % (t < 6 ? 5 : t <= 15 ? 3 : 2) == 0;
     beginStep(STEP_QUAY, -wait);
     tickVongQuay = 0;
@@ -216,7 +216,7 @@ bool LuckyScreen::updateFlash(int ticks, int wait) {
 void LuckyScreen::updateSpin(int ticks) {
     if (tickVongQuay % 15 == 0) mSound::playSound(Sound_Key::SOUND_EFF_VONG_QUAY);
     if (C::gameTick % 2 == 0 && ++indexShowPotion >= numPrizes()) indexShowPotion = 0;
-    if (tickAction >= 0) tickVongQuay = std::min(tickVongQuay + 1, lastOfRing);
+    if (tickAction >= 0) tickVongQuay = std::min(tickVongQuay + 1, lastTickOfRing);
     if (tickAction >= ticks) beginStep(STEP_KETQUA);
 }
 
@@ -224,8 +224,8 @@ void LuckyScreen::UpdateStepQuaySo() {
     tickAction++;
     switch (StepQuaySo) {
         case STEP_BEGIN:
-            if (typeQuay == TYPE_1) return updateFlyIn(*cmdQuay, 1, 5, 33);
-            return updateFlyIn(*cmdQuay3Lan, 2, 5, 33);
+            if (typeQuay == TYPE_1) return sendOrbFrom(*cmdQuay, 1, 5, 33);
+            return sendOrbFrom(*cmdQuay3Lan, 2, 5, 33);
         case STEP_WAIT_QUAY:
             if (!updateFlash(30, 5)) return;
             indexOffPaint++;
@@ -245,14 +245,14 @@ void LuckyScreen::UpdateStepQuaySo() {
 // -- Paint -----------------------------------------------------------------------------------------------------------
 
 void LuckyScreen::paint(mGraphics& g) {
-    paintBelow(*this, g);
+    paintScreenBelow(*this, g);
     paintBoard(g, x, y, w, h);
     paintVongQuay(g);
-    paintColumn(g);
+    paintButtonColumn(g);
     paintEff(g, 0);
 }
 
-void LuckyScreen::paintColumn(mGraphics& g) {
+void LuckyScreen::paintButtonColumn(mGraphics& g) {
     paintButtons(g, vecCmd);
     const auto chosen = vecCmd->elementAt(idSelect);
     if (!chosen || !chosen->fraImageCmd) return;

@@ -9,12 +9,16 @@ class MainItem;
 // shows the game.
 class LuckyScreen : public MainScreen {
 public:
-    static constexpr int8_t STEP_WAIT_BEGIN = 0, STEP_BEGIN = 1, STEP_WAIT_QUAY = 2, STEP_QUAY = 3, STEP_KETQUA = 4;
-    // Values of typeQuay: one spin, or several at once.
+    // Values of StepQuaySo, the steps of a spin.
+    static constexpr int8_t STEP_WAIT_BEGIN = 0,  // nothing happens until a button is pressed
+        STEP_BEGIN = 1,                           // an orb flies from the button to the hub
+        STEP_WAIT_QUAY = 2,                       // the hub flashes
+        STEP_QUAY = 3,                            // the lights run
+        STEP_KETQUA = 4;                          // the result is shown
+    // Values of typeQuay: one spin, or three at once.
     static constexpr int8_t TYPE_1 = 0, TYPE_3 = 1;
-    static constexpr int16_t ID_TICKET = 0;
-    // The potion that a spin costs.
-    static constexpr int16_t WHEEL_TICKET = 232;
+    static constexpr int16_t ID_TICKET = 0;       // the potion in `poi`, which nothing uses
+    static constexpr int16_t WHEEL_TICKET = 232;  // the potion that a spin costs
 
     void create();
 
@@ -24,75 +28,66 @@ public:
     void updatekey() override;
     void updatePointer() override;
 
-    // Puts the prizes on the rings.
-    virtual void setPosPotion();
+    virtual void setPosPotion();  // gives each prize its place on the wheel
     virtual void paintVongQuay(mGraphics& g);
     virtual void loadImgVongQuay();
     virtual void UpdateStepQuaySo();
-    // Returns how many tickets are left.
-    virtual int updateNumve();
+    virtual int updateNumve();  // returns how many tickets are left
 
     void setPotion();
     void paintEff(mGraphics& g, int level);
-    // Takes the prizes of the spin that is under way.
+    // Keeps the prizes of the spin that is under way, to show them at its end.
     void dataDialog(const Array<Ref<Item_Drop>>& itemLucky);
     void addEffectNumImage(const std::string& content, int x, int y, int8_t typeColor, const Ref<FrameImage>& fra,
                            int frame);
-    // Begins a step of the spin. If `tick` is below 0, the step waits that many ticks before it acts.
+    // Begins a step of the spin, with `tick` as the first value of `tickAction`.
     void beginStep(int8_t step, int tick = 0);
 
     Ref<mVector<iCommand>> vecCmd;
     Ref<mVector<MainEffect>> vecEff;
     int x = 0, y = 0, w = 260, h = 215;
-    // The button that the keys have chosen.
-    int idSelect = -1;
-    // The tick that the lights have reached in their sequence.
-    int tickVongQuay = 0;
-    // The middle of the wheel.
-    int xQuay = 0, yQuay = 0;
-    // The middle of the column of buttons, its top, and the distance from one button to the next.
-    int xButton = 0, yButton = 0, wButton = 43;
-    // The prize that the roller or the light shows.
+    int idSelect = -1;         // the button that the keys have chosen
+    int tickVongQuay = 0;      // the tick of the animation that runs: that of the hub, then that of the lights
+    int xQuay = 0, yQuay = 0;  // the middle of the wheel
+    // The middle of the ticket's picture, which stands above the column of buttons.
+    int xButton = 0, yButton = 0;
+    int wButton = 43;  // about the distance between two buttons of the column
+    // The index of the prize that rolls past the hub. On the wheel of shells the light stands on this prize.
     int indexShowPotion = 0;
-    // Ticks since the step began; below 0 while the step still waits.
+    // Counts the ticks of the step. While it is below 0, the lights wait.
     int tickAction = 0;
     int typeQuay = TYPE_1;
     int StepQuaySo = STEP_WAIT_BEGIN;
     Ref<iCommand> cmdClose, cmdQuay, cmdQuay3Lan, cmdBuyTicket;
     Ref<FrameImage> fraImgBuy, fraImg1Lan, fraImg5Lan;  // fraImg5Lan is the button for three spins
     Ref<MainItem> poi;                                  // set by setPotion, but never used
-    // The first prize that is still shown: before a spin they vanish one after the other.
+    // The first prize that is still shown: while the hub flashes, the prizes vanish one after the other.
     int indexOffPaint = 0;
-    // The tickets in the bag.
-    Ref<MainItem> vequay;
-    Array<Ref<Item_Drop>> mItemShow;
+    Ref<MainItem> vequay;             // the tickets in the bag
+    Array<Ref<Item_Drop>> mItemShow;  // the prizes of the spin that is under way
 
     inline static ofHero<Ref<LuckyScreen>> instance;
     inline static ofRun<Pictures> mImgVongquay;
-    // The prizes of the wheel that is open.
-    inline static ofHero<Ref<mVector<MainItem>>> mListItemLucky;
-    // True when the number of tickets has changed.
-    inline static ofHero<bool> isUpdateVe = false;
+    inline static ofHero<Ref<mVector<MainItem>>> mListItemLucky;  // the prizes of the wheel that is open
+    inline static ofHero<bool> isUpdateVe = false;                // the number of tickets has changed
 
-    // Return the frame of the hub, the outer ring and the inner disc at a tick of their sequences. lastOfHub and
-    // lastOfRing are the last ticks.
+    // These return which frame is shown at a tick of the animation: of the hub, the outer ring and the inner disc.
     static int mPlayVongTrungTam(int tick);
     static int mPlayVongQuayTo(int tick) { return tick >= 28 ? tick % 2 : mPlayVongQuayNho(tick); }
     static int mPlayVongQuayNho(int tick) { return tick < 6 ? tick >= 3 : tick / 2 % 2 == 0; }
-    static constexpr int lastOfHub = 37, lastOfRing = 138;
+    static constexpr int lastTickOfHub = 37, lastTickOfRing = 138;
 
 protected:
-    enum { doTickets = 1, doSpin = 2 };
+    enum { doBuyTicket = 1, doSpin = 2 };
     // Indexes of mImgVongquay.
     enum { RING, DISC, HUB_FLASHING, HUB_AT_REST, HUB_OPEN, TICKET };
     static constexpr int outerRadius = 66, innerRadius = 32;
 
-    // Lays out a wider window, with a ribbon for its title.
-    void layOutWide();
-    // Sets the buttons. The keys go through them from top to bottom; the close button comes last.
+    void layOutWide();  // lays out a wider window, with a ribbon for its title
+    // Sets the buttons, and adds the close button as the last. The arrow keys reach only the first three.
     void setButtons(std::initializer_list<Ref<iCommand>> column);
-    void showFocus();
-    // Returns whether a press may ask for a spin, which it may while no spin is awaited or running.
+    void markChosenButton();
+    // Returns false for a press while a spin is awaited or running.
     bool acceptSpin();
     void place(int prize, int angle, int radius);
     int countTickets(int16_t id);
@@ -100,23 +95,23 @@ protected:
     void addBurst(int xAt, int yAt);
     void showPrizes();
 
-    // Plays a burst that leaves `button` at the tick `tickOff` and reaches the hub at `tickThere`.
-    void updateFlyIn(const iCommand& button, int subtype, int tickOff, int tickThere);
-    // Flashes the hub for `ticks`; the spin begins `wait` ticks later. Returns true at each flash; the flashes come
-    // faster and faster.
+    // Lets an orb fly from `button` (at the tick `tickOfStart`) to the hub (at `tickOfArrival`). `subtype` chooses its
+    // trail.
+    void sendOrbFrom(const iCommand& button, int subtype, int tickOfStart, int tickOfArrival);
+    // Flashes the hub for `ticks`, faster and faster, and returns true at each flash. `wait` ticks after the last one
+    // the lights begin to run.
     bool updateFlash(int ticks, int wait);
     void updateSpin(int ticks);
 
     // Paints the buttons, with a frame around the one that the keys have chosen.
-    void paintColumn(mGraphics& g);
+    void paintButtonColumn(mGraphics& g);
     void paintTitleOnRibbon(mGraphics& g, const std::string& title);
     void paintPrize(mGraphics& g, int prize, int xAt, int yAt);
-    // Paints three prizes that roll past the hub.
-    void paintRoller(mGraphics& g);
+    void paintRoller(mGraphics& g);  // paints three prizes that roll past the hub
+    // Paints the outer ring, from a picture of its left half, and the disc inside it.
     void paintRings(mGraphics& g, const Pictures& set, int wHalf, int wDisc, bool isLit);
     void paintHub(mGraphics& g, int picture, int frame, int xAt, int yAt);
-    // Paints the hub from its flashing to the end of the spin.
-    void paintBusyHub(mGraphics& g);
+    void paintBusyHub(mGraphics& g);  // paints the hub from its flashing to the end of the spin
     static int numPrizes();
     // Loads the first `n` pictures of a set that has room for `size`.
     static Pictures loadPictures(const std::string& name, int n, int size);

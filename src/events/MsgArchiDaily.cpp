@@ -44,7 +44,7 @@ void MsgArchiDaily::setinfo(const std::string& name, const Ref<mVector<InfoArchi
         right = setPosCMD(cmdClose, POS_RIGHT);
     idSelect = C::isTouchNoOrPC() ? 0 : -1;
     getCmd();
-    filled = true;
+    showable = true;
 }
 
 bool MsgArchiDaily::isReady(int row) {
@@ -121,7 +121,7 @@ void MsgArchiDaily::paintRow(mGraphics& g, int i, int y) {
     if (isChosen) g.fill(0xB47D33, xDia + 29, y + 4, wDia - 58, 38);
     g.fill(isChosen ? 0xE0CF98 : 0xA28D68, xDia + 30, y + 5, wDia - 60, 36);
     g.drawImage(imgBorderIcon, xDia + 48, y + 23, anchorCentre);
-    g.drawImage(otherItemPicture(isLocked ? lockedPicture : row.idIcon), xDia + 48, y + 23, anchorCentre);
+    g.drawImage(dialogPicture(isLocked ? lockedPicture : row.idIcon), xDia + 48, y + 23, anchorCentre);
     g.fill(isChosen ? 0xF6E8B0 : 0xC9A978, xDia + 70, y + 9, wDia - 104, 12);
     mFont::sans_7b_black->drawString(g, isLocked ? T::lastArchi : row.name, xDia + 72, y + 9, mFont::LEFT);
     if (!isLocked)
@@ -135,7 +135,7 @@ void MsgArchiDaily::paintRow(mGraphics& g, int i, int y) {
 void MsgArchiDaily::paintState(mGraphics& g, const InfoArchi& row, int y, bool isChosen) {
     const auto stamp = [&](int frame, const Ref<mFont>& font, const std::string& text) {
         g.drawRegion(imgReward, 0, 15 * frame, 28, 15, 0, xDia + wDia - 50, y + 30, anchorCentre);
-        // Light text could not be read on the pale row that is chosen.
+        // Light text could not be read on the chosen row, which is pale.
         (isChosen ? mFont::sans_7_black : font)->drawString(g, text, xDia + wDia - 66, y + 25, mFont::RIGHT);
     };
     switch (row.typeReward) {

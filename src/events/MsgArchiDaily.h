@@ -3,7 +3,7 @@
 
 class InfoArchi;
 
-// The dialog with the achievements of the day.
+// The dialog with the deeds of the day.
 class MsgArchiDaily : public MsgDialog {
 public:
     void setinfo(const std::string& name, const Ref<mVector<InfoArchi>>& vec);

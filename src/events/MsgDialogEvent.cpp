@@ -23,7 +23,8 @@ constexpr Piece mpos[] = {
     {56, 2, 10, -83, anchorCentre}, {57, 2, 22, -53, anchorCentre},  {58, 2, -19, -47, anchorCentre},
     {59, 2, 0, -25, anchorCentre},  {60, 2, -18, -8, anchorCentre},  {61, 2, 21, -12, anchorCentre},
     {62, 2, 0, -120, anchorCentre}, {63, 3, 0, -8, anchorFoot}};
-constexpr int lights = int(std::size(mpos)) - 1;
+// The last piece, the lights, is shown only when all ornaments hang on the festival's tree.
+constexpr int indexOfLights = int(std::size(mpos)) - 1;
 
 }  // namespace
 
@@ -32,7 +33,7 @@ void MsgDialogEvent::setInfoMerryCM() {
     hDia = 150;
     xDia = MotherCanvas::hw - wDia / 2;
     yDia = MotherCanvas::hh - iCommand::hButtonCmdNor / 2 - hDia / 2;
-    mvalueCM = Array<int>(lights + 1);
+    mvalueCM = Array<int>(indexOfLights + 1);
     isFullEventCM = false;
     setButtons(iCommand::wButtonCmd / 2 + 2, yDia + hDia + iCommand::hButtonCmdNor, yDia + 13);
 }
@@ -48,9 +49,9 @@ void MsgDialogEvent::request(int8_t action) { GlobalService::gI()->cmd_Event(act
 void MsgDialogEvent::paint(mGraphics& g) {
     GameCanvas::resetTrans(g);
     paintPaper_UpDown(g, xDia - 5, yDia, maxWShow + 10, hDia, maxWShow + 10);
-    for (int i = 0; i < lights + (isFullEventCM ? 1 : 0); i++) {
+    for (int i = 0; i < indexOfLights + (isFullEventCM ? 1 : 0); i++) {
         const auto& p = mpos[i];
-        const int frame = i == lights ? GameCanvas::gameTickChia4 % p.frames : mvalueCM[i];
+        const int frame = i == indexOfLights ? GameCanvas::gameTickChia4 % p.frames : mvalueCM[i];
         paintPiece(g, p.picture, p.frames, frame, xDia + wDia / 2 + p.x, yDia + 140 + p.y, p.anchor);
     }
     paintCommands(g);

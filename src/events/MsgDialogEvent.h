@@ -11,7 +11,7 @@ public:
     void updateDataCM(const Bytes& mvalue);
     void paint(mGraphics& g) override;
 
-    // The frame of each piece: the tree, the ornaments, the lights.
+    // The frames of the tree and of its ornaments. The last entry, for the lights, is not used.
     Array<int> mvalueCM;
     bool isFullEventCM = false;
 

@@ -42,13 +42,13 @@ void MsgDialogTrangTri::setInfoTrangTri(const Array<Array<int16_t>>& slots) {
 void MsgDialogTrangTri::updateDataTrangTri(const Array<int16_t>& mId, const Bytes& mvalue) {
     isFullEvent = false;
     if (mId.empty() || mpos.empty()) return;
-    for (int k = 0; k < mId.size(); k++) {
-        int amount = mvalue.at(size_t(k));
-        for (int i = 0; i < mpos.size(); i++) {
-            if (mpos[i][PICTURE] != mId[k]) continue;
-            mSoLuong[i] = int8_t(std::min<int>(amount, mpos[i][NEEDED]));
-            amount -= mSoLuong[i];
-            if (amount == 0) break;
+    for (int kind = 0; kind < mId.size(); kind++) {
+        int amountLeft = mvalue.at(size_t(kind));
+        for (int slot = 0; slot < mpos.size(); slot++) {
+            if (mpos[slot][PICTURE] != mId[kind]) continue;
+            mSoLuong[slot] = int8_t(std::min<int>(amountLeft, mpos[slot][NEEDED]));
+            amountLeft -= mSoLuong[slot];
+            if (amountLeft == 0) break;
         }
     }
     for (int i = 0; i < mpos.size(); i++)
@@ -61,7 +61,7 @@ void MsgDialogTrangTri::request(int8_t action) { GlobalService::gI()->cmd_TrangT
 void MsgDialogTrangTri::update() {
     MsgDialog::update();
     if (!isFullEvent) return;
-    for (int n = C::gameTick % 6 == 0 ? CRes::random(5) : 0; n > 0; n--) {
+    for (int newFireworks = C::gameTick % 6 == 0 ? CRes::random(5) : 0; newFireworks > 0; newFireworks--) {
         const int x = CRes::random(xDia + 50, xDia + wDia - 50);
         const int y = CRes::random(yDia + 50, yDia + wDia - 50);
         meff->addElement(GameScreen::CreateEffectEnd(Effect_End::END_FIREWORK, 0, x, y, 0, nullptr));
@@ -78,8 +78,8 @@ void MsgDialogTrangTri::paint(mGraphics& g) {
     for (int i = 0; i < meff->size() && isFullEvent; i++) meff->elementAt(i)->paint(g);
     // The first slots lie on top, so they are painted last.
     for (int i = mpos.size() - 1; i >= 0; i--) guarded("paint decoration", [&] { paintSlot(g, i); });
-    constexpr int crackers = 192;
-    if (const auto entry = isFullEvent ? ObjectData::getImageAll(crackers, ObjectData::HashImageEffClient,
+    constexpr int glowPicture = 192;  // shown at two places of the complete picture
+    if (const auto entry = isFullEvent ? ObjectData::getImageAll(glowPicture, ObjectData::HashImageEffClient,
                                                                  ObjectData::IMAGE_EFF_CLIENT)
                                        : Ref<MainImage>();
         entry && entry->img) {
@@ -94,11 +94,13 @@ void MsgDialogTrangTri::paint(mGraphics& g) {
 void MsgDialogTrangTri::paintSlot(mGraphics& g, int i) {
     const auto& slot = mpos[i];
     const int needed = slot[NEEDED], frames = slot[FRAMES], count = mSoLuong[i];
-    if (isFullEvent != (needed < 0)) return;
+    const bool isForFullPicture = needed < 0;
+    if (isFullEvent != isForFullPicture) return;
     const int x = xDia + wDia / 2 + slot[X], y = yDia + hDia / 2 + slot[Y];
-    const int frame = isFullEvent || frames >= 3 ? rest(C::gameTickChia4, frames) : frames == 2 && count == needed;
+    // Three frames or more are an animation. The second of two frames shows a filled slot.
+    const int frame = isFullEvent || frames >= 3 ? mod(C::gameTickChia4, frames) : frames == 2 && count == needed;
     paintPiece(g, slot[PICTURE], frames, frame, x, y, slot[ANCHOR]);
     if (needed >= 2 && count < needed)
-        mFont::sans_7b_black->drawString(g, std::to_string(count) + "/" + std::to_string(needed), x + slot[X_COUNT],
-                                         y + slot[Y_COUNT], mFont::CENTER);
+        mFont::sans_7b_black->drawString(g, std::to_string(count) + "/" + std::to_string(needed), x + slot[COUNT_X],
+                                         y + slot[COUNT_Y], mFont::CENTER);
 }

@@ -2,17 +2,25 @@
 #include "events/FestivalDialog.h"
 #include "platform/myReader.h"
 
-// A festival's picture that players complete. The server sends its pieces, and what each of them needs.
+// A festival's picture with slots, which the players fill with things that they bring. The server sends the slots.
 class MsgDialogTrangTri : public FestivalDialog {
 public:
-    static constexpr int8_t TT_BANH_TET = 0, TT_LO_SUOI = 4;
-    // Indexes of the numbers that describe a slot. When the picture is complete, only slots with a negative NEEDED are
-    // shown; until then, only the others.
-    enum { PICTURE, FRAMES, X, Y, ANCHOR, NEEDED, X_COUNT, Y_COUNT };
+    static constexpr int8_t TT_BANH_TET = 0, TT_LO_SUOI = 4;  // values of typeTrangTri: a cake, a fireplace
+    // The numbers that describe a slot in `mpos`, by their index.
+    enum {
+        PICTURE,
+        FRAMES,
+        X,  // X and Y count from the middle of the dialog
+        Y,
+        ANCHOR,
+        NEEDED,   // how many things the slot takes; below 0 for a slot that only the complete picture shows
+        COUNT_X,  // where a text like "2/5" stands, counted from X and Y
+        COUNT_Y
+    };
 
     void create(int8_t typeTrangTri = TT_BANH_TET);
     void setInfoTrangTri(const Array<Array<int16_t>>& mpos);
-    // Takes how many things (`mvalue`) have been brought for each picture (`mId`).
+    // Puts into the slots what the players have brought: `mvalue[i]` things with the picture `mId[i]`.
     void updateDataTrangTri(const Array<int16_t>& mId, const Bytes& mvalue);
 
     void paint(mGraphics& g) override;
@@ -22,8 +30,8 @@ public:
     Array<Array<int16_t>> mpos;
     // How many things lie in each slot.
     Array<int8_t> mSoLuong;
-    bool isFullEvent = false;
-    Ref<mVector<MainEffect>> meff;
+    bool isFullEvent = false;       // the picture is complete
+    Ref<mVector<MainEffect>> meff;  // fireworks over the complete picture
 
 private:
     void request(int8_t action) override;

@@ -59,7 +59,7 @@ void MsgGiftLogin::setinfoShow_GiftLogin(int8_t kind, const std::string& name, c
     // With low graphics the sheet that has the check mark is not loaded at the start.
     if (!fraAutoMpHp) fraAutoMpHp = make<FrameImage>(mImage::createImage("/interface/automphp.png"), 20, 20);
     idSelect = -1;
-    filled = true;
+    showable = true;
 }
 
 void MsgGiftLogin::commandPointer(int index, int subIndex) {
@@ -98,7 +98,7 @@ void MsgGiftLogin::updatekey() {
 
 void MsgGiftLogin::updatePointer() {
     list->update_Pos_UP_DOWN();
-    // Cells that are scrolled out of the box take no taps.
+    // Cells that are scrolled out of view take no taps.
     if (type == TYPE_BOX_CHOICE && C::isPointSelect(xDia, yDia + 32, wDia, hDia - 43))
         for (int k = 0; k < mItemgift.size(); k++)
             if (C::isPoint(xCell(k), yCell(k) - list->cmx, wItem, wItem)) idSelect = k;

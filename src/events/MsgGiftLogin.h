@@ -19,7 +19,7 @@ public:
     void updatePointer() override;
 
     Array<Ref<Item_Drop>> mItemgift;
-    // The height of the title.
+    // The grid begins wItemInterface + 15 pixels below the dialog's top edge.
     int wItemInterface = 22;
     // The box that is being opened.
     Ref<MainItem> itemMain;

@@ -42,8 +42,8 @@ constexpr int columns = 3;
 constexpr std::string_view mShowRuongVip = "AAZZBBAAZZBBAAZZBBAZBAZBAZBAZBZBAZBAZB";
 constexpr int ticksOfShaking = int(mShowRuongVip.size());
 
-// Returns a number of ticks, shortened by as much as the game is sped up.
-int shortened(int ticks) { return std::max(1, int(ticks / (1 + C::percent / 100.0))); }
+// Returns a number of ticks, made smaller by as much as the game is sped up.
+int spedUpTicks(int ticks) { return std::max(1, int(ticks / (1 + C::percent / 100.0))); }
 
 bool isQuickOpening() { return TabInventory::numPotionTemp > 0; }
 
@@ -111,7 +111,7 @@ void MsgShowGift::setinfoShow_Gift(int8_t kind, const std::string& name, const s
         strphanthuong = T::nhanduoc;
         indexShowItemBox = type == OPEN_BOX_VIP ? mItemgift.size() : 0;
     }
-    if (isGraded()) typeBanner = int8_t(type - OPEN_BOX_WANTED_GO);
+    if (isGradedChest()) typeBanner = int8_t(type - OPEN_BOX_WANTED_GO);
     if (type == OPEN_BOX_VIP) {
         fetchChest();
         vecEffUni->addElement(GameScreen::createEffectEndTime(Effect_End::END_LINE_IN_BIG, 1, MotherCanvas::hw,
@@ -176,7 +176,7 @@ int MsgShowGift::numRows() const {
 // A text that is longer than the screen must not push the buttons out of reach.
 void MsgShowGift::placeButtons() { setPosCmdNew(std::min(-2, MotherCanvas::h - yDia - hDia + 6), false); }
 
-// Returns the middle of a prize. Prizes that don't fill one row are centred.
+// Returns the x of a prize's middle. Prizes that are too few to fill the first row are centred.
 int MsgShowGift::xPrize(int k) const {
     return xDia + wDia / 2 + wItem * (k % columns) - wItem * (std::min(mItemgift.size(), columns) - 1) / 2;
 }
@@ -218,7 +218,7 @@ void MsgShowGift::update() {
         list->moveCamera();
         bar->setYScrool(list->cmx, list->cmxLim);
     }
-    if (type == OPEN_BOX || type == OPEN_BOX_WANTED || isGraded() || type == OPEN_BOX_QUAY_SO) updateReveal();
+    if (type == OPEN_BOX || type == OPEN_BOX_WANTED || isGradedChest() || type == OPEN_BOX_QUAY_SO) updateReveal();
     if (type == OPEN_BOX_VIP) updateChest();
 }
 
@@ -228,7 +228,7 @@ void MsgShowGift::updateReveal() {
     if (k >= mItemgift.size()) return;
     const bool isGrid = type == OPEN_BOX_QUAY_SO;
     if (!list->pointerIsDowning) list->setToX(pitch() * ((isGrid ? k / columns : k) + 1) - list->maxH);
-    const int phase = ++timeShowEff % shortened(10);
+    const int phase = ++timeShowEff % spedUpTicks(10);
     if (phase == 0) indexShowItemBox++;
     if (phase != 2) return;
     mSound::playSound(isGrid ? Sound_Key::SOUND_EFF_ITEM_XUAT_HIEN : Sound_Key::SOUND_EFF_MO_QUA);
@@ -249,7 +249,7 @@ void MsgShowGift::updateChest() {
         return;
     }
     if (timeShowEff % 10 == 0) mSound::playSound(Sound_Key::SOUND_EFF_CUONG_HOA);
-    if (timeShowEff >= shortened(ticksOfShaking)) {
+    if (timeShowEff >= spedUpTicks(ticksOfShaking)) {
         timeShowEff = 0;
         indexShow = SHOW_OPEN_RUONG;
         mSound::playSound(Sound_Key::SOUND_EFF_OPEN_CHEST);
@@ -273,7 +273,7 @@ void MsgShowGift::updatekey() {
     if (type == OPEN_BOX_ON_HEAD) return;
     if (isChestShown()) return updatekeyPC();
     if (const int step = arrows::upDown()) list->setToX(list->cmtoX + step * pitch());
-    keyButtons(cmdList, idCommand);
+    passKeysToButtons(cmdList, idCommand);
     updatekeyPC();
 }
 
@@ -284,7 +284,7 @@ void MsgShowGift::updatePointer() {
     }
     if (type == OPEN_BOX_ON_HEAD || isChestShown()) return;
     if (list->cmxLim > 0) list->update_Pos_UP_DOWN();
-    tapButtons(cmdList);
+    passTapToButtons(cmdList);
 }
 
 // -- Paint -----------------------------------------------------------------------------------------------------------
@@ -294,7 +294,7 @@ void MsgShowGift::paint(mGraphics& g) {
     C::resetTrans(g);
     if (isChestShown()) {
         paintChest(g);
-        return paintStop(g);
+        return paintStopButton(g);
     }
     paintFrameAround(g);
     paintBanner(g);
@@ -321,10 +321,10 @@ void MsgShowGift::paint(mGraphics& g) {
         eff->paint(g, 0, 0);
     }
     paintButtons(g, cmdList);
-    paintStop(g);
+    paintStopButton(g);
 }
 
-void MsgShowGift::paintStop(mGraphics& g) {
+void MsgShowGift::paintStopButton(mGraphics& g) {
     if (!isQuickOpening()) return;
     if (C::isTouch) return paintFrame(g, MainTab::fraCloseTab, 0, xCloseQuickOpen, yCloseQuickOpen, 0, anchorCentre);
     constexpr int onlyPainted = 0;
@@ -355,14 +355,13 @@ void MsgShowGift::paintChest(mGraphics& g) {
     for (int i = 0; i < 3; i++) {
         g.drawRegion(fraRuongVip->imgFrame, i * w / 3, 0, w / 3, h, 0, x + i * (w / 3) - w / 2,
                      y + tilt * (i - 1) - h / 2, 0);
-        if (i == 1 && fraEffOpen)
-            fraEffOpen->drawFrame(rest(timeShowEff, fraEffOpen->nFrame), x, y, 0, anchorCentre, g);
+        if (i == 1 && fraEffOpen) fraEffOpen->drawFrame(mod(timeShowEff, fraEffOpen->nFrame), x, y, 0, anchorCentre, g);
     }
 }
 
 void MsgShowGift::paintFrameAround(mGraphics& g) {
     const int x = MotherCanvas::hw - maxWShow / 2, xPaper = MotherCanvas::hw - wShowPaper / 2;
-    if (type == OPEN_BOX_WANTED || type == GIFT_CHEST_WANTED || isGraded()) {
+    if (type == OPEN_BOX_WANTED || type == GIFT_CHEST_WANTED || isGradedChest()) {
         paintThongThao(g, x, yDia, maxWShow, hDia);
     } else if (type == OPEN_BOX_VIP) {
         paintRuongVip(g, x - 4, yDia - 4, maxWShow + 8, hDia + 8);
@@ -418,10 +417,10 @@ void MsgShowGift::paintItemQuaySo(mGraphics& g, int y) {
     clipToList(g);
     for (int i = 0; i < mItemgift.size() / columns; i++) {
         const int top = y + wItem * i;
-        const auto& caps = wheelPiece(1 + i % 2);
+        const auto& ends = wheelPiece(1 + i % 2);
         g.fill(colorBorderVongQuay[2 + i % 2], c - 50, top, 100, 36);
-        g.drawRegion(caps, 0, 0, 36, 36, 0, c - 80, top, 0);
-        g.drawRegion(caps, 0, 36, 36, 36, 0, c + 44, top, 0);
+        g.drawRegion(ends, 0, 0, 36, 36, 0, c - 80, top, 0);
+        g.drawRegion(ends, 0, 36, 36, 36, 0, c + 44, top, 0);
         g.drawRegion(wheelPiece(4), 0, 17 * i, 13, 17, 0, c - 70, top + wItem / 2 - 5, anchorCentre);
     }
     for (int j = 0; j < mItemgift.size(); j++) {

@@ -10,12 +10,13 @@ class MsgShowGift : public MsgDialog {
 public:
     using Gifts = Array<Ref<Item_Drop>>;
 
+    // Where the gifts come from (`type`). 10 to 15 are chests: wooden, golden, magic, giant, very magic and legendary.
     static constexpr int8_t GIFT_QUEST = 0, OPEN_BOX = 1, OPEN_BOX_WANTED = 2, GIFT_CHEST_WANTED = 3,
                             OPEN_BOX_WANTED_GO = 10, OPEN_BOX_WANTED_VANG = 11, OPEN_BOX_WANTED_MATHUAT = 12,
                             OPEN_BOX_WANTED_KHONGLO = 13, OPEN_BOX_WANTED_SIEUMATHUAT = 14,
                             OPEN_BOX_WANTED_THANTHOAI = 15, OPEN_BOX_QUAY_SO = 20, OPEN_BOX_VIP = 21,
                             OPEN_BOX_ON_HEAD = 22, OPEN_BOX_TYPE_ITEM_DROP = 23, OPEN_BOX_TYPE_ITEM_DROP_2 = 24;
-    // Values of indexShow: the great chest shakes, stands open, and gives way to the list of gifts.
+    // Values of indexShow: the chest of OPEN_BOX_VIP shakes, stands open, and gives way to the list of gifts.
     static constexpr int8_t SHOW_RUONG = 0, SHOW_OPEN_RUONG = 1, SHOW_GIFT = 2;
 
     // Fills the dialog. The caller makes it the current dialog.
@@ -35,22 +36,21 @@ public:
     void updatePointer() override;
 
     Gifts mItemgift;
-    std::string strphanthuong;
-    Ref<MainObject> objPaint;
-    // How many gifts are shown so far.
-    int indexShowItemBox = 0;
-    int timeShowEff = 0;
-    // The y of the first row, as it was last painted.
-    int yShowEff = 0;
-    // For gifts over a head: their speed in pixels a tick, the ticks since all gifts are in view, and the ticks since
-    // the first began to rise.
-    int speed = 0, countClose = 0, timeClose = 0;
-    int16_t idChest = -1;
+    std::string strphanthuong;  // the caption above the gifts
+    Ref<MainObject> objPaint;   // the hero over whose head the gifts rise, if they do
+    int indexShowItemBox = 0;   // how many gifts are shown so far
+    int timeShowEff = 0;        // ticks of the present step: the chest shakes, it stands open, or gifts appear
+    int yShowEff = 0;           // the y of the first row, as it was last painted
+    // For gifts that rise over a head.
+    int speed = 0;         // in pixels a tick
+    int countClose = 0;    // ticks since the last gift came into view
+    int timeClose = 0;     // ticks since the first gift began to rise
+    int16_t idChest = -1;  // the picture of the chest of OPEN_BOX_VIP
     Ref<FrameImage> fraRuongVip;
-    // The banner's colours, as a row of colorBorder; -1 for a plain band.
+    // The index in colorBorder of the banner's colours; -1 for a plain band.
     int8_t typeBanner = -1;
     int8_t indexShow = SHOW_RUONG;
-    // Where the cross is that stops boxes from being opened one after the other.
+    // When one box after the other is opened: the middle of the button that stops this.
     int xCloseQuickOpen = 0, yCloseQuickOpen = 0;
 
     // The box that these gifts came out of; empty for those that came from elsewhere.
@@ -62,17 +62,16 @@ public:
     static constexpr int colorBorder[6][3] = {{0x702B00, 0x8A4A0E, 0x8A4A0E}, {0x650000, 0x8C0000, 0xB70000},
                                               {0x150358, 0x260E85, 0x4021BC}, {0x683702, 0x9A5811, 0xCC852E},
                                               {0x100484, 0x1200B6, 0x3919FF}, {0x040741, 0x111671, 0x1823CA}};
-    static constexpr int colorBorderVongQuay[4] = {0xEAC18B, 0xC9A16D, 0xF2D2A1, 0xD2B384};
+    static constexpr int colorBorderVongQuay[4] = {0xEAC18B, 0xC9A16D, 0xF2D2A1, 0xD2B384};  // behind a wheel's gifts
 
 private:
     void setGifts(int8_t kind, const std::string& name, const Gifts& mitem, int16_t IdChest);
     void layOut(const std::string& info);
     void placeButtons();
-    // The distance between two rows of gifts in pixels, and the number of rows.
-    int pitch() const;
+    int pitch() const;  // the distance between two rows of gifts, in pixels
     int numRows() const;
     int xPrize(int k) const;
-    bool isGraded() const { return type >= OPEN_BOX_WANTED_GO && type < OPEN_BOX_QUAY_SO; }
+    bool isGradedChest() const { return type >= OPEN_BOX_WANTED_GO && type < OPEN_BOX_QUAY_SO; }
     bool isChestShown() const { return type == OPEN_BOX_VIP && indexShow != SHOW_GIFT; }
 
     void fetchChest();
@@ -86,7 +85,7 @@ private:
     void paintItemNormal(mGraphics& g, int y);
     void paintItemQuaySo(mGraphics& g, int y);
     void paintOnHead(mGraphics& g);
-    void paintStop(mGraphics& g);
+    void paintStopButton(mGraphics& g);
     void clipToList(mGraphics& g);
 
     Ref<Scroll> bar;

@@ -16,7 +16,7 @@ void NapTheScreen::create(const Ref<mVector<InfoMemList>>& rows, int total) {
 
 const std::string& NapTheScreen::currency() const { return T::vnd; }
 
-std::string NapTheScreen::demand(const QuaNapThe& tier) const {
+std::string NapTheScreen::requirement(const QuaNapThe& tier) const {
     return T::tichLuyNap + " " + Interface_Game::ConvertNumToStr(tier.cost) + " " + currency();
 }
 
@@ -26,6 +26,6 @@ void NapTheScreen::claim(const InfoMemList& row) {
 }
 
 void NapTheScreen::view(const Ref<InfoMemList>& row) {
-    NapTheInfo::instance = make<NapTheInfo>(self(this), row, T::phanThuongNap, demand(*row->quaNapThe));
+    NapTheInfo::instance = make<NapTheInfo>(self(this), row, T::phanThuongNap, requirement(*row->quaNapThe));
     NapTheInfo::instance->Show(GameCanvas::gameScr);
 }

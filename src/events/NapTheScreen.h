@@ -11,7 +11,7 @@ public:
 
 private:
     const std::string& currency() const override;
-    std::string demand(const QuaNapThe& tier) const override;
+    std::string requirement(const QuaNapThe& tier) const override;
     void claim(const InfoMemList& row) override;
     void view(const Ref<InfoMemList>& row) override;
 };

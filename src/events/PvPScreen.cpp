@@ -57,7 +57,7 @@ void PvPScreen::commandPointer(int index, int) {
     if (index == doLeave && lastScreen) goBack(*this);
 }
 
-void PvPScreen::standAlone() {
+void PvPScreen::resetSearch() {
     isMeReady = isOtherReady = false;
     timeReady = 0;
     vxMoveEff = -pixelsPerTick;
@@ -71,7 +71,7 @@ void PvPScreen::setAction(int8_t action) {
     switch (action) {
         case PVP_OPEN:
         case PVP_CANCLE:
-            standAlone();
+            resetSearch();
             xMoveEff = vxMoveEff = 0;
             objPvP = nullptr;
             setMStr(T::PvPOpen + " " + std::to_string(numPlayerWait) + T::soluongnguoicho);
@@ -84,7 +84,7 @@ void PvPScreen::setAction(int8_t action) {
             vecCmd = commandList({cmdFindCancle});
             break;
         case PVP_FIND_CANCLE:
-            standAlone();
+            resetSearch();
             setMStr(T::PvPfindCancle);
             break;
         case PVP_FIND_OK:
@@ -103,7 +103,7 @@ void PvPScreen::setAction(int8_t action) {
             }
             break;
         case PVP_ERROR:
-            standAlone();
+            resetSearch();
             objPvP = nullptr;
             break;
         default:
@@ -144,7 +144,7 @@ void PvPScreen::setCharClass(int8_t clazz) {
 }
 
 void PvPScreen::update() {
-    updateBelow(*this);
+    updateScreenBelow(*this);
     xMoveEff = std::clamp(xMoveEff + vxMoveEff, 0, w / 4);
     if (xMoveEff == (vxMoveEff > 0 ? w / 4 : 0)) vxMoveEff = 0;
     if (timeReady > 0 && C::timeNow - timeBeginReady > 1000) {
@@ -154,18 +154,18 @@ void PvPScreen::update() {
 }
 
 void PvPScreen::updatekey() {
-    if (C::isTouchNoOrPC()) keyButtons(vecCmd, idCommand);
+    if (C::isTouchNoOrPC()) passKeysToButtons(vecCmd, idCommand);
     MainScreen::updatekey();
     updatekeyPC();
 }
 
 void PvPScreen::updatePointer() {
-    tapButtons(vecCmd);
+    passTapToButtons(vecCmd);
     MainScreen::updatePointer();
 }
 
 void PvPScreen::paint(mGraphics& g) {
-    paintBelow(*this, g);
+    paintScreenBelow(*this, g);
     paintWindow(g, x - 12, y - 20, w + 24, h + 25, TYPE_PVP);
     guarded("paint duellists", [&] { paintFigures(g); });
     paintStatus(g, yPaintChar + C::hText / 2);

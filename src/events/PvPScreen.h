@@ -10,7 +10,8 @@ public:
                             PVP_CANCLE = 5, PVP_ERROR = 6;
 
     void create();
-    // Shows what has happened in the arena: one of the PVP_ values. The reader must have set the other fields before.
+    // Shows what has happened in the arena: one of the PVP_ values. The caller first sets what else the server has
+    // sent, such as numPlayerWait.
     void setAction(int8_t action);
     void setPosCmd();
     void setMStr(const std::string& str);
@@ -43,7 +44,7 @@ public:
     inline static ofMap<Ref<PvPScreen>> instance;
 
 private:
-    void standAlone();
+    void resetSearch();
     void paintFigures(mGraphics& g);
     void paintStatus(mGraphics& g, int top);
 };

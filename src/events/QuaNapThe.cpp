@@ -8,7 +8,7 @@
 namespace {
 
 constexpr int gap = 3, pitch = QuaNapThe::sizeItem + gap;
-constexpr int inView = 3;
+constexpr int giftsInView = 3;
 
 }  // namespace
 
@@ -22,8 +22,8 @@ void QuaNapThe::create(int price, int8_t status, int16_t sizeQ) {
 }
 
 void QuaNapThe::paint(mGraphics& g, int x, int y) {
-    const bool isMoving = isRun && numQua > inView;
-    for (int i = 0; i < vecQua->size() && (isMoving || i < inView); i++)
+    const bool isMoving = isRun && numQua > giftsInView;
+    for (int i = 0; i < vecQua->size() && (isMoving || i < giftsInView); i++)
         vecQua->elementAt(i)->paint(g, x + sizeItem / 2 + pitch * i - (isMoving ? xplus : 0), y + sizeItem / 2,
                                     sizeItem);
 }

@@ -16,7 +16,7 @@ public:
     void paint(mGraphics& g, int x, int y);
     void update();
 
-    // How much has been topped up for this tier.
+    // How much has been topped up for this tier. It stays 0 in lists whose tiers share one sum, TierList::rubyDaNap.
     int rubyDaNap = 0;
     int cost = 0;
     int8_t statusNhan = 0;  // one of the TYPE_ values of TierList
@@ -27,7 +27,7 @@ public:
     bool isRun = false;
     // True while the strip moves back.
     bool isLeftRight = false;
-    int time = 0;
+    int time = 0;  // ticks since the strip began to run
     // True while the strip rests at an end, until `time` is past `t`.
     bool isDelay = false;
     int t = 0;

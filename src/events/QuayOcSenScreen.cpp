@@ -24,7 +24,9 @@ using namespace events;
 namespace {
 
 constexpr int doShellSpin = 1;
-constexpr int onRing = 16;
+constexpr int prizesOnRing = 16;
+constexpr int noTrail = 1, withTrail = 2;           // subtypes of the orb that flies from the button to the hub
+constexpr int tickOfStart = 5, tickOfArrival = 33;  // when the orb leaves and arrives
 
 }  // namespace
 
@@ -36,7 +38,7 @@ void QuayOcSenScreen::create() {
     placeShellButton(fraImgBuy);
     cmdQuay->setPos(xButton, yButton + 2 * wButton + 25, fraImg1Lan, "");
     setButtons({cmdQuayOcSen, cmdQuay});
-    keepOffPurse(cmdClose);
+    keepClearOfMoney(cmdClose);
 }
 
 void QuayOcSenScreen::loadImgVongQuay() {
@@ -60,8 +62,8 @@ void QuayOcSenScreen::reset(bool resetBase) {
 
 void QuayOcSenScreen::setPosPotion() {
     for (int i = 0; i < numPrizes(); i++) {
-        if (i < onRing)
-            place(i, 360 * i / onRing, outerRadius);
+        if (i < prizesOnRing)
+            place(i, 360 * i / prizesOnRing, outerRadius);
         else
             place(i, 60 * i + 30, innerRadius);
     }
@@ -69,13 +71,13 @@ void QuayOcSenScreen::setPosPotion() {
 
 void QuayOcSenScreen::SetmNhan(const Bytes& m) {
     mNhan = m;
-    countRemainGift = int(std::ranges::count(m, 0));
+    countRemainGift = int(std::ranges::count(m, 0));  // 0: can still be won
 }
 
 void QuayOcSenScreen::SetIndexQuaySo(int8_t index) {
     if (index == indexQuaySo) return;
     indexQuaySo = index;
-    if (isHideItem && !isWon(index)) countRemainGift--;
+    if (isHideItem && !isWon(index)) countRemainGift--;  // this prize will leave the wheel
     mSound::playSound(Sound_Key::SOUND_EFF_COIN);
     beginStep(STEP_BEGIN);
 }
@@ -98,7 +100,7 @@ void QuayOcSenScreen::IncreaseIndexShowPotion() {
     }
 }
 
-void QuayOcSenScreen::runLight(int ticksPerPrize) {
+void QuayOcSenScreen::moveLightEvery(int ticksPerPrize) {
     if (tickAction < 0) return;
     if (tickAction % 15 == 0) mSound::playSound(Sound_Key::SOUND_EFF_VONG_QUAY);
     if (tickAction % ticksPerPrize != 0) return;
@@ -111,15 +113,15 @@ void QuayOcSenScreen::UpdateStepQuaySo() {
     if (indexShowPotion >= numPrizes()) indexShowPotion = 0;
     switch (StepQuaySo) {
         case STEP_BEGIN:
-            // When no other prize is left, the light doesn't need to run.
+            // With no other prize left the light need not run: updateSlowing() begins at a tick when it may stop.
             if (countRemainGift < 1) return beginStep(STEP_KETQUA, 20);
-            if (typeQuay == TYPE_XOAY_OC_SEN) return updateFlyIn(*cmdQuayOcSen, 1, 5, 33);
-            return updateFlyIn(*cmdQuay, 2, 5, 33);
+            if (typeQuay == TYPE_XOAY_OC_SEN) return sendOrbFrom(*cmdQuayOcSen, noTrail, tickOfStart, tickOfArrival);
+            return sendOrbFrom(*cmdQuay, withTrail, tickOfStart, tickOfArrival);
         case STEP_WAIT_QUAY:
-            updateFlash(30, 5);
+            updateFlash(30, 5);  // flashes for 30 ticks; 5 ticks later the light begins to run
             return;
         case STEP_QUAY:
-            runLight(t < 12 ? 6 : t < 20 ? 4 : 3);
+            moveLightEvery(t < 12 ? 6 : t < 20 ? 4 : 3);
             if (t >= 100) beginStep(STEP_KETQUA);
             return;
         case STEP_KETQUA:
@@ -132,12 +134,11 @@ void QuayOcSenScreen::UpdateStepQuaySo() {
 }
 
 void QuayOcSenScreen::updateSlowing() {
-    runLight(tickAction < 10 ? 4 : 6);
+    moveLightEvery(tickAction < 10 ? 4 : 6);
     if (tickAction < 16) return;
-    // No button works during a spin. So the spin must end even if its prize doesn't exist, or has been won already and
-    // is therefore skipped by the light.
+    // The light never reaches a prize that does not exist. But every spin must end, or no button would work again.
     if (indexQuaySo < 0 || indexQuaySo >= numPrizes()) return endSpin();
-    if (isWon(indexQuaySo)) indexShowPotion = indexQuaySo;
+    if (isWon(indexQuaySo)) indexShowPotion = indexQuaySo;  // by itself the light passes over such prizes
     if (indexShowPotion != indexQuaySo) return;
     const auto& prize = *mListItemLucky->elementAt(indexQuaySo);
     addBurst(prize.x, prize.y);
@@ -147,7 +148,7 @@ void QuayOcSenScreen::updateSlowing() {
 
 void QuayOcSenScreen::updateResult() {
     const int t = tickAction;
-    if (t % 4 == 0) tickVongQuay = std::min(tickVongQuay + 1, lastOfRing);
+    if (t % 4 == 0) tickVongQuay = std::min(tickVongQuay + 1, lastTickOfRing);
     if (t == 24) addBurst(xQuay, yQuay);
     if (t == 34) {
         const auto prize = mListItemLucky->elementAt(indexShowPotion);
@@ -164,7 +165,7 @@ void QuayOcSenScreen::updateResult() {
     endSpin();
 }
 
-// Ends the spin and forgets its prize. Otherwise SetIndexQuaySo would ignore a next spin that stops on the same prize.
+// Ends the spin and forgets its prize, as SetIndexQuaySo would ignore the next spin if it had the same prize.
 void QuayOcSenScreen::endSpin() {
     beginStep(STEP_WAIT_BEGIN);
     indexQuaySo = -1;
@@ -174,12 +175,12 @@ void QuayOcSenScreen::endSpin() {
 // -- Paint -----------------------------------------------------------------------------------------------------------
 
 void QuayOcSenScreen::paint(mGraphics& g) {
-    paintBelow(*this, g);
+    paintScreenBelow(*this, g);
     if (!GameCanvas::isSmallScreen) paintWindow(g, x, y, w, h, TYPE_BARE);
     paintTitleOnRibbon(g, title);
     paintVongQuay(g);
-    paintColumn(g);
-    paintPurse(g);
+    paintButtonColumn(g);
+    paintPlayersMoney(g);
     paintEff(g, 0);
 }
 
@@ -208,17 +209,18 @@ void QuayOcSenScreen::paintVongQuay(mGraphics& g) {
         paintHub(g, HUB_OPEN, 1, xQuay, yQuay);
     else
         paintBusyHub(g);
-    if (StepQuaySo != STEP_SHOW_KETQUA) return paintRing(g);
+    if (StepQuaySo != STEP_SHOW_KETQUA) return paintPrizes(g);
     paintHub(g, HUB_FLASHING, mPlayVongTrungTam(tickVongQuay), xQuay, yQuay);
     if (tickVongQuay % 2 == 0) paintGlow(g, xQuay, yQuay);
     paintPrize(g, indexShowPotion, xQuay, yQuay);
 }
 
-void QuayOcSenScreen::paintRing(mGraphics& g) {
+void QuayOcSenScreen::paintPrizes(mGraphics& g) {
     for (int i = 0; i < numPrizes(); i++) {
         const auto& prize = *mListItemLucky->elementAt(i);
-        if (i % 2 == 1 && i < onRing) paintFrame(g, fraBorderSkill, 0, prize.x, prize.y, 0, anchorCentre);
+        if (i % 2 == 1 && i < prizesOnRing) paintFrame(g, fraBorderSkill, 0, prize.x, prize.y, 0, anchorCentre);
         if (i == indexShowPotion) paintGlow(g, prize.x, prize.y);
+        // The picture of the hub also fills the place of a prize that has left the wheel.
         if (isHideItem && isWon(i))
             paintHub(g, HUB_AT_REST, 0, prize.x, prize.y);
         else

@@ -36,7 +36,7 @@ void QuayWCScreen::setPosPotion() {
 
 void QuayWCScreen::commandPointer(int index, int subIndex) {
     if (index == doClose) goBack(*this);
-    if (index == doTickets) GlobalService::gI()->QuayWC(GlobalService::QUAY_BUY);
+    if (index == doBuyTicket) GlobalService::gI()->QuayWC(GlobalService::QUAY_BUY);
     if (index == doSpin && acceptSpin()) GlobalService::gI()->QuayWC(int8_t(subIndex));
 }
 

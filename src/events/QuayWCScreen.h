@@ -15,8 +15,8 @@ public:
     int updateNumve() override { return numVe; }
 
     int16_t idIconVongQuay = -1;
-    // Spins made, and tickets left.
-    int16_t numLanDaQuay = 0, numVe = 0;
+    int16_t numLanDaQuay = 0;  // how many spins the player has made
+    int16_t numVe = 0;         // how many tickets he has left
 
     inline static ofHero<Ref<QuayWCScreen>> instance;
 };

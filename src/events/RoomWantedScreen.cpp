@@ -63,7 +63,7 @@ void RoomWantedScreen::setTimeCmdFind(int time) {
 }
 
 // Shows a text, `cmd` and the command that leaves the room. Without `cmd` only the text is shown.
-void RoomWantedScreen::offer(const std::string& text, const Ref<iCommand>& cmd) {
+void RoomWantedScreen::showText(const std::string& text, const Ref<iCommand>& cmd) {
     strShow = text;
     if (cmd) vecCmd = commandList({cmd, cmdClose});
     okCMD = center = cmd;
@@ -81,11 +81,11 @@ void RoomWantedScreen::setAction(int8_t ac) {
         case R::WANTED_CANCLE:
             cmdFind->timeSelect = 0;
             cmdFind->isSelect = false;
-            return offer(T::wantedClick, cmdFind);
+            return showText(T::wantedClick, cmdFind);
         case R::WANTED_FIND:
-            return offer(T::wantedWait, cmdCancle);
+            return showText(T::wantedWait, cmdCancle);
         case R::WANTED_READY:
-            return offer(T::wantedReady, nullptr);
+            return showText(T::wantedReady, nullptr);
         default:
             return;
     }
@@ -114,7 +114,7 @@ void RoomWantedScreen::commandPointer(int index, int) {
 
 void RoomWantedScreen::update() {
     if (cmdFind->timeSelect <= 0) cmdFind->isSelect = false;
-    updateBelow(*this);
+    updateScreenBelow(*this);
     for (const auto& chest : Player::mChestWanted)
         if (chest && chest->timeUse > 0 && chest->marketTime->CheckUpdate() < 1) chest->timeUse = 0;
     if (!C::isTouch) left = menuCMD = chestIn(idSelect) && type != R::WANTED_READY ? cmdActionChest : Ref<iCommand>();
@@ -133,12 +133,12 @@ void RoomWantedScreen::updatePointer() {
         idSelect = slot;
         if (chestIn(slot)) cmdActionChest->perform();
     }
-    tapButtons(vecCmd);
+    passTapToButtons(vecCmd);
     MainScreen::updatePointer();
 }
 
 void RoomWantedScreen::paint(mGraphics& g) {
-    paintBelow(*this, g);
+    paintScreenBelow(*this, g);
     paintBoard(g, x, y, w, h);
     paintBG_Wanted(g, x + 22, y + 30, C::lowGraphic ? wWanted + 6 : wWanted, hWanted, TYPE_CENTER_ONLY);
     guarded("paint poster", [&] { WantedScreen::paintInfo(g, infoPlayer, x + 22, y + 30, wWanted, hWanted); });

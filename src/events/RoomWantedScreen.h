@@ -22,17 +22,17 @@ public:
     Ref<mVector<iCommand>> vecCmd;
     Ref<InfoMemList> infoPlayer;
     int x = 0, y = 0, w = 240, h = 215;
-    // The chosen chest.
+    // The chosen place for a chest, which may be empty; -1 for none.
     int idSelect = -1;
     int type = 0;  // the state that setAction was given last
     Ref<iCommand> cmdClose, cmdFind, cmdCancle, cmdActionChest;
 
-    // The side of a place for a chest, and the middles of the two places, from the top left corner of the window.
+    // The width of the two square places for chests, and their middles, measured from the window's top left corner.
     static constexpr int wpos = 56;
     static constexpr int posChest[2][2] = {{190, 60}, {190, 125}};
     inline static ofHero<Ref<RoomWantedScreen>> instance;
 
 private:
-    void offer(const std::string& text, const Ref<iCommand>& cmd);
+    void showText(const std::string& text, const Ref<iCommand>& cmd);
     void paintChest(mGraphics& g, int slot);
 };

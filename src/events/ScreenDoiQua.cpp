@@ -78,7 +78,7 @@ bool ScreenDoiQua::keyBack() {
 }
 
 void ScreenDoiQua::update() {
-    updateBelow(*this);
+    updateScreenBelow(*this);
     for (int i = 0; i < vecEff->size(); i++) {
         const auto eff = vecEff->elementAt(i);
         eff->update();
@@ -94,7 +94,7 @@ void ScreenDoiQua::updatekey() {
 }
 
 void ScreenDoiQua::updatePointer() {
-    tapButtons(vecCmd);
+    passTapToButtons(vecCmd);
     for (int k = int(PosX.size()) - 1; k >= 0; k--)
         for (const int side : {1, 0}) {
             if (!C::isPointSelect(PosX[size_t(k)] + side * wsai, PosY[size_t(k)], wItem, wItem)) continue;
@@ -106,7 +106,7 @@ void ScreenDoiQua::updatePointer() {
 }
 
 void ScreenDoiQua::paint(mGraphics& g) {
-    paintBelow(*this, g);
+    paintScreenBelow(*this, g);
     paintPaper(g, x, y - 17, w, h + 17, w, PAPER_NORMAL);
     C::resetTrans(g);
     paintTitleBand(g, T::doiqua, x + w / 2 - 60, y - 5, 120, 0xD8BA89);

@@ -26,8 +26,8 @@ public:
     Ref<mVector<MainItem>> vecItemLose, vecItemGif;
     Ref<mVector<MainEffect>> vecEff;
     std::array<int, 6> PosX{}, PosY{};
-    // The chosen box, and its side: 0 left, 1 right.
-    int8_t Focus = -1, Type_Focus = 0;
+    int8_t Focus = -1;      // the chosen box
+    int8_t Type_Focus = 0;  // the side of that box. 0: left, 1: right
     Ref<mVector<iCommand>> vecCmd;
     Ref<iCommand> cmdClose, cmdNhan;
 

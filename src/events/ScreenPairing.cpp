@@ -47,8 +47,8 @@ void ScreenPairing::count() {
     demTop = int(std::ranges::count_if(valuePlay, &Entry::isSeed));
 }
 
-// Seeds the six players with the most wins, and all who have as many wins as the sixth. Players who don't take part are
-// left out, and at most half of all players are seeded.
+// Seeds the six players with the most wins, and all who have as many wins as the sixth. If one of these doesn't take
+// part, nobody is seeded in his place. At most half of all players are seeded.
 void ScreenPairing::seedBest() {
     size_t seeds = 0;
     for (size_t i = 0; i < valuePlay.size(); i++) {
@@ -59,12 +59,12 @@ void ScreenPairing::seedBest() {
     count();
 }
 
-void ScreenPairing::touch(size_t player) {
+void ScreenPairing::applyActionTo(size_t player) {
     auto& entry = valuePlay.at(player);
     if (ValueAction == SET_SEED) {
-        entry = {true, !entry.isSeed};
+        entry = {true /* takesPart */, !entry.isSeed};
     } else if (ValueAction == TAKE_PART) {
-        entry = {!entry.takesPart, false};
+        entry = {!entry.takesPart, false /* isSeed */};
     } else {
         valueWin[player] += ValueAction == ADD_WIN ? 1 : -1;
         CRes::saveRMS(winsRecord, Bytes(valueWin.begin(), valueWin.end()));
@@ -72,7 +72,7 @@ void ScreenPairing::touch(size_t player) {
     count();
 }
 
-void ScreenPairing::draw() {
+void ScreenPairing::drawLots() {
     stListPlayerFight.clear();
     strLe = demNG % 2 == 1        ? "Danh sach nguoi choi le: " + to_string(demNG)
             : demTop >= demNG / 2 ? "Top đang quá nữa danh sách" + to_string(demTop) + "/" + to_string(demNG)
@@ -85,18 +85,18 @@ void ScreenPairing::draw() {
             if (!valuePlay[i].takesPart || valuePlay[i].isSeed != seeds) continue;
             size_t slot;
             do slot = size_t(CRes::random(demNG));
-            while (!slots[slot].empty() || (seeds && !slots[slot ^ 1].empty()));
+            while (!slots[slot].empty() || (seeds && !slots[slot ^ 1].empty()));  // no team gets two seeds
             slots[slot] = strListPlayer[i];
         }
     }
-    keepPairing();
+    savePairing();
 }
 
-void ScreenPairing::keepPairing() {
+void ScreenPairing::savePairing() {
     strRMS.clear();
     for (size_t slot = 0; slot + 4 <= stListPlayerFight.size(); slot += 4)
         strRMS += team(slot) + " VS " + team(slot + 2) + "\n";
-    if (stListPlayerFight.size() % 4 != 0) strRMS += "Doi le " + oddTeam();
+    if (stListPlayerFight.size() % 4 != 0) strRMS += "Doi le " + teamWithoutOpponent();
     mSystem::outz("===--- Chia Doi ---===\n" + strRMS);
     DataOutputStream out;
     out.writeUTF(strRMS);
@@ -106,7 +106,7 @@ void ScreenPairing::keepPairing() {
 void ScreenPairing::commandPointer(int index, int subIndex) {
     switch (index) {
         case DRAW:
-            return draw();
+            return drawLots();
         case SHOW_LAST:
             return GameCanvas::Start_Normal_Only_CmdClose_DiaLog(strRMS.empty() ? "Không có dữ liệu" : strRMS);
         case SEED_BEST:
@@ -122,7 +122,7 @@ void ScreenPairing::updatePointer() {
     for (size_t i = 0; i < valuePlay.size(); i++) {
         if (!GameCanvas::isPointSelect(xCell(i), yCell(i), wCell, hCell)) continue;
         GameCanvas::isPointerSelect = false;
-        touch(i);
+        applyActionTo(i);
     }
     for (int i = 0; i < vecCmd->size(); i++) vecCmd->elementAt(i)->updatePointer();
 }
@@ -151,9 +151,10 @@ void ScreenPairing::paint(mGraphics& g) {
 
 void ScreenPairing::paintPairing(mGraphics& g) {
     const int hw = MotherCanvas::hw, matches = int(stListPlayerFight.size()) / 4;
-    const bool hasOddTeam = stListPlayerFight.size() % 4 != 0;
+    const bool hasTeamWithoutOpponent = stListPlayerFight.size() % 4 != 0;
     const auto& font = mFont::sans_7b_white;
-    int y = 155 - std::max(0, matches * hRow + (hasOddTeam ? 203 : 179) - MotherCanvas::h);
+    // The table moves up if it would reach beyond the lower edge.
+    int y = 155 - std::max(0, matches * hRow + (hasTeamWithoutOpponent ? 203 : 179) - MotherCanvas::h);
     const auto box = [&](int colour, int w) {
         g.setColor(colour);
         g.fillRect(hw - w / 2, y - 5, w, hCell);
@@ -167,7 +168,7 @@ void ScreenPairing::paintPairing(mGraphics& g) {
         font->drawString(g, " " + team(4 * match + 2), hw, y, mFont::LEFT);
         y += hRow;
     }
-    if (!hasOddTeam) return;
+    if (!hasTeamWithoutOpponent) return;
     box(0x87882D, 160);
-    font->drawString(g, "Đội lẻ " + oddTeam(), hw, y, mFont::CENTER);
+    font->drawString(g, "Đội lẻ " + teamWithoutOpponent(), hw, y, mFont::CENTER);
 }

@@ -4,10 +4,12 @@
 
 #include "ui/MainScreen.h"
 
-// A tool for those who run a doubles tournament: it draws the teams, with one seeded player in each at most.
+// A tool for those who run a tournament in teams of two. It draws lots for the teams, so that no team gets more than
+// one of the best players, who are called seeds.
 class ScreenPairing : public MainScreen {
 public:
-    // What the buttons do; also the indexes of their commands.
+    // What the buttons do, in the order of vecCmd. Four of them only choose what a tap on a player does: SET_SEED,
+    // TAKE_PART, ADD_WIN and REMOVE_WIN.
     enum Action { SET_SEED, TAKE_PART, DRAW, SHOW_LAST, ADD_WIN, REMOVE_WIN, SEED_BEST, HIDE_PAIRING };
     struct Entry {
         bool takesPart = true, isSeed = false;
@@ -17,30 +19,31 @@ public:
     void paint(mGraphics& g) override;
     void updatePointer() override;
     void commandPointer(int index, int subIndex) override;
-    void touch(size_t player);
+    void applyActionTo(size_t player);  // does to a player what ValueAction says
 
     inline static ofRun<std::vector<std::string>> strListPlayer{"An",   "Bình", "Chi",  "Dũng", "Giang", "Hà",
                                                                 "Khoa", "Lan",  "Minh", "Nam",  "Oanh",  "Phúc",
                                                                 "Quân", "Sơn",  "Thảo", "Vy"};
-    inline static ofRun<std::vector<int>> valueWin;
-    // What a tap on a player does.
-    inline static ofRun<Action> ValueAction = SET_SEED;
-    // How many players take part, and how many of them are seeded.
-    inline static ofRun<int> demNG = 0, demTop = 0;
+    inline static ofRun<std::vector<int>> valueWin;      // how often each player has won
+    inline static ofRun<Action> ValueAction = SET_SEED;  // what a tap on a player does
+    inline static ofRun<int> demNG = 0;                  // how many players take part
+    inline static ofRun<int> demTop = 0;                 // how many of them are seeds
 
-    std::vector<Entry> valuePlay;
-    // The players as they were drawn: two in a row are a team, two teams a match. Empty while no pairing is shown.
+    std::vector<Entry> valuePlay;  // one for each player
+    // The players in the order in which they were drawn. Each two are a team, and each two teams play a match. Empty
+    // while no pairing is shown.
     std::vector<std::string> stListPlayerFight;
-    // Why no pairing could be drawn, and the last pairing, with a line for each match.
-    std::string strLe, strRMS;
-    Ref<mVector<iCommand>> vecCmd;
+    std::string strLe;              // why no pairing could be drawn
+    std::string strRMS;             // the last pairing, with a line for each match
+    Ref<mVector<iCommand>> vecCmd;  // the buttons
 
 private:
     void seedBest();
-    void count();
-    void draw();
-    void keepPairing();
+    void count();  // sets demNG and demTop
+    void drawLots();
+    void savePairing();
     void paintPairing(mGraphics& g);
+    // Returns the names of the team whose first player has the index `slot` in stListPlayerFight.
     std::string team(size_t slot) const { return stListPlayerFight[slot] + "-" + stListPlayerFight[slot + 1]; }
-    std::string oddTeam() const { return stListPlayerFight.back() + "-" + *(stListPlayerFight.end() - 2); }
+    std::string teamWithoutOpponent() const { return stListPlayerFight.back() + "-" + *(stListPlayerFight.end() - 2); }
 };

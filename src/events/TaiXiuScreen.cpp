@@ -33,8 +33,9 @@ using C = GameCanvas;
 
 namespace {
 
-constexpr int millions[] = {1, 2, 3, 4, 5, 10, 20};
-constexpr int leastStake = 1000, mostStake = 500000;
+constexpr int millions[] = {1, 2, 3, 4, 5, 10, 20};   // the stakes that the button "All in" offers
+constexpr int leastStake = 1000, mostStake = 500000;  // for a stake that the player types
+constexpr int centred = 2;                            // where a menu opens
 
 const std::string& nameOf(int8_t side) { return side == TaiXiuScreen::SMALL ? T::xiu : T::tai; }
 
@@ -60,9 +61,9 @@ void TaiXiuScreen::create(const std::string& name, int tongTai, int tongXiu, int
     cmdTatTay->setPos(x + w / 4 * 3, y + 190, nullptr, T::tatTay);
     setButtons({cmdDatCuoc, cmdTatTay});
     if (C::isTouch) placeCross(cmdClose, x + w / 2 + 60, y + 18);
-    keepOffPurse(cmdClose);
+    keepClearOfMoney(cmdClose);
     timeBegin = timeUpdate = mSystem::currentTimeMillis();
-    shake();
+    shakeDice();
 }
 
 void TaiXiuScreen::SetXucXac(int8_t result, int8_t first, int8_t second, int8_t third, bool isEff) {
@@ -95,21 +96,21 @@ void TaiXiuScreen::commandPointer(int index, int) {
         case doClose:
             return goBack(*this);
         case doBet:
-            return offerSides(T::datCuoc, doBetBig, doBetSmall);
+            return offerSides(T::datCuoc, doAskStakeOnBig, doAskStakeOnSmall);
         case doAllIn:
-            return offerSides(T::tatTay, doAllInBig, doAllInSmall);
-        case doBetBig:
-        case doBetSmall:
-            return askStake(index == doBetBig ? BIG : SMALL);
-        case doAllInBig:
-        case doAllInSmall:
-            return offerStakes(index == doAllInBig ? BIG : SMALL);
-        case doTypedBig:
-        case doTypedSmall:
-            return betTyped(index == doTypedBig ? BIG : SMALL);
+            return offerSides(T::tatTay, doOfferStakesOnBig, doOfferStakesOnSmall);
+        case doAskStakeOnBig:
+        case doAskStakeOnSmall:
+            return askStake(index == doAskStakeOnBig ? BIG : SMALL);
+        case doOfferStakesOnBig:
+        case doOfferStakesOnSmall:
+            return offerStakes(index == doOfferStakesOnBig ? BIG : SMALL);
+        case doBetTypedBig:
+        case doBetTypedSmall:
+            return betTyped(index == doBetTypedBig ? BIG : SMALL);
         default:
-            const int8_t side = index < firstOnSmall ? BIG : SMALL;
-            const int i = index - (side == BIG ? firstOnBig : firstOnSmall);
+            const int8_t side = index < firstStakeOnSmall ? BIG : SMALL;
+            const int i = index - (side == BIG ? firstStakeOnBig : firstStakeOnSmall);
             // A double press that chose the side must not choose the stake as well.
             if (std::abs(mSystem::currentTimeMillis() - timeOffered) < OnePress::doubleClick) return;
             if (i >= 0 && i < int(std::size(millions)) && OnePress::acceptPress(OnePress::Bet))
@@ -117,25 +118,26 @@ void TaiXiuScreen::commandPointer(int index, int) {
     }
 }
 
-void TaiXiuScreen::offerSides(const std::string& title, int onBig, int onSmall) {
-    C::menu->startAt(commandList({make<iCommand>(title + " " + T::tai, onBig, self(this)),
-                                  make<iCommand>(title + " " + T::xiu, onSmall, self(this))}),
-                     2, title);
+void TaiXiuScreen::offerSides(const std::string& title, int commandForBig, int commandForSmall) {
+    C::menu->startAt(commandList({make<iCommand>(title + " " + T::tai, commandForBig, self(this)),
+                                  make<iCommand>(title + " " + T::xiu, commandForSmall, self(this))}),
+                     centred, title);
 }
 
 void TaiXiuScreen::offerStakes(int8_t side) {
     const auto title = T::tatTay + " " + nameOf(side);
     const auto stakes = commandList({});
-    int index = side == BIG ? firstOnBig : firstOnSmall;
+    int index = side == BIG ? firstStakeOnBig : firstStakeOnSmall;
     for (const int n : millions)
         stakes->addElement(make<iCommand>(title + " " + std::to_string(n) + "M", index++, self(this)));
     timeOffered = mSystem::currentTimeMillis();
-    C::menu->startAt(stakes, 2, title);
+    C::menu->startAt(stakes, centred, title);
 }
 
 void TaiXiuScreen::askStake(int8_t side) {
-    const auto confirm = make<iCommand>(T::datCuoc, side == BIG ? doTypedBig : doTypedSmall, self(this));
-    const auto dialog = C::Start_Input_Dialog(T::nhapSoTien, confirm, true, T::datCuoc + " " + nameOf(side));
+    const auto confirm = make<iCommand>(T::datCuoc, side == BIG ? doBetTypedBig : doBetTypedSmall, self(this));
+    constexpr bool isNumber = true;
+    const auto dialog = C::Start_Input_Dialog(T::nhapSoTien, confirm, isNumber, T::datCuoc + " " + nameOf(side));
     input = dialog;
     C::Start_Sub_Dialog(dialog);
 }
@@ -153,14 +155,14 @@ void TaiXiuScreen::betTyped(int8_t side) {
 void TaiXiuScreen::updatekey() {
     if (const int by = arrows::leftRight()) {
         idSelect = by < 0 ? 0 : 1;
-        showFocus();
+        markChosenButton();
     }
     LuckyScreen::updatekey();
 }
 
-// Unlike a wheel, the table can be left while the dice roll.
+// The buttons also work while the dice roll. Those of a wheel wait until it has stopped.
 void TaiXiuScreen::updatePointer() {
-    tapButtons(vecCmd);
+    passTapToButtons(vecCmd);
     LuckyScreen::updatePointer();
 }
 
@@ -182,23 +184,23 @@ void TaiXiuScreen::update() {
     }
 }
 
-void TaiXiuScreen::shake() {
+void TaiXiuScreen::shakeDice() {
     for (int* face : {&index1, &index2, &index3}) *face = CRes::random(6);
 }
 
 void TaiXiuScreen::IncreaseIndexShowKq() {
     indexShowKq = indexShowKq >= BIG ? SMALL : indexShowKq + 1;
     mSound::playSound(Sound_Key::SOUND_EFF_ITEM_BIEN_MAT);
-    shake();
+    shakeDice();
 }
 
 void TaiXiuScreen::UpdateStepQuaySo() {
     const int t = ++tickAction;
     if (StepQuaySo == STEP_FAST) {
-        if (t % (t < 12 ? 6 : t < 20 ? 4 : 3) == 0) IncreaseIndexShowKq();
+        if (t % (t < 12 ? 6 : t < 20 ? 4 : 3) == 0) IncreaseIndexShowKq();  // faster and faster
         if (t >= 100) beginStep(STEP_SLOW);
     } else if (StepQuaySo == STEP_SLOW) {
-        if (t % (t < 20 ? 4 : 6) == 0) IncreaseIndexShowKq();
+        if (t % (t < 20 ? 4 : 6) == 0) IncreaseIndexShowKq();  // more and more slowly
         if (t > 50 && indexShowKq == kq) beginStep(STEP_KETQUA);
     } else if (StepQuaySo == STEP_KETQUA) {
         if (t == 1 && cua != NONE) showOutcome();
@@ -221,8 +223,8 @@ void TaiXiuScreen::showOutcome() {
 
 void TaiXiuScreen::paint(mGraphics& g) {
     const int centre = MotherCanvas::hw;
-    paintBelow(*this, g);
-    paintPurse(g);
+    paintScreenBelow(*this, g);
+    paintPlayersMoney(g);
     paintPaper(g, x, y, w, h, w, PAPER_NORMAL);
     C::resetTrans(g);
     paintTitleBand(g, nameList, x + w / 2 - 60, y + 10, 120, 0xD8BA89);
@@ -237,16 +239,16 @@ void TaiXiuScreen::paint(mGraphics& g) {
     line(T::daCuoc, getDotNumber(daCuoc), y + 150);
     line(T::cua, cua == NONE ? "..." : nameOf(cua), y + 165);
 
-    const bool isLying = StepQuaySo == STEP_KETQUA;
-    paintFrame(g, fraXucXac, isLying ? x1 - 1 : index1, centre - 18, y + 95, 0, anchorCentre);
-    paintFrame(g, fraXucXac, isLying ? x2 - 1 : index2, centre + 20, y + 105, 0, anchorCentre);
-    paintFrame(g, fraXucXac, isLying ? x3 - 1 : index3, centre - 5, y + 120, 0, anchorCentre);
+    const bool isResultShown = StepQuaySo == STEP_KETQUA;
+    paintFrame(g, fraXucXac, isResultShown ? x1 - 1 : index1, centre - 18, y + 95, 0, anchorCentre);
+    paintFrame(g, fraXucXac, isResultShown ? x2 - 1 : index2, centre + 20, y + 105, 0, anchorCentre);
+    paintFrame(g, fraXucXac, isResultShown ? x3 - 1 : index3, centre - 5, y + 120, 0, anchorCentre);
     paintButtons(g, vecCmd);
     paintEff(g, 0);
 }
 
 void TaiXiuScreen::paintSide(mGraphics& g, int8_t side, int xSide, int total) {
-    const int frame = side == BIG ? 0 : 2;
+    const int frame = side == BIG ? 0 : 2;  // the next frame lights up this side
     paintFrame(g, fraTaiXiu, frame, xSide, y + 60, 0, anchorCentre);
     if (side == (StepQuaySo == STEP_KETQUA ? kq : indexShowKq))
         paintFrame(g, fraTaiXiu, frame + 1, xSide, y + 60, 0, anchorCentre);

@@ -6,15 +6,15 @@ namespace betting {
 enum Command {
     doBet = 1,
     doAllIn = 2,
-    doBetBig = 11,
-    doBetSmall = 12,
-    doAllInBig = 21,
-    doAllInSmall = 22,
+    doAskStakeOnBig = 11,  // asks the player to type a stake
+    doAskStakeOnSmall = 12,
+    doOfferStakesOnBig = 21,  // opens a menu of stakes
+    doOfferStakesOnSmall = 22,
     // These two bet the smallest of the stakes that the menu offers. The numbers after them bet the larger stakes.
-    firstOnBig = 31,
-    firstOnSmall = 41,
-    doTypedBig = 111,
-    doTypedSmall = 121
+    firstStakeOnBig = 31,
+    firstStakeOnSmall = 41,
+    doBetTypedBig = 111,
+    doBetTypedSmall = 121
 };
 
 }  // namespace betting

@@ -27,7 +27,7 @@ void TichLuyCongDonScr::setUpdateCostRuby(int16_t cost, int ruby) {
 
 const std::string& TichLuyCongDonScr::currency() const { return T::vnd; }
 
-std::string TichLuyCongDonScr::demand(const QuaNapThe& tier) const {
+std::string TichLuyCongDonScr::requirement(const QuaNapThe& tier) const {
     return T::tichLuyNap + " " + std::to_string(tier.cost) + "K " + currency();
 }
 
@@ -37,7 +37,7 @@ void TichLuyCongDonScr::claim(const InfoMemList& row) {
 }
 
 void TichLuyCongDonScr::view(const Ref<InfoMemList>& row) {
-    make<TierInfo>(self(this), row, T::phanThuongNap, demand(*row->quaNapThe))->Show(GameCanvas::gameScr);
+    make<TierInfo>(self(this), row, T::phanThuongNap, requirement(*row->quaNapThe))->Show(GameCanvas::gameScr);
 }
 
 void TichLuyCongDonScr::paintProgress(mGraphics& g, const QuaNapThe& tier, int y) {

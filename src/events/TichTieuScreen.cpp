@@ -16,7 +16,7 @@ void TichTieuScreen::create(const Ref<mVector<InfoMemList>>& rows, int total) {
 
 const std::string& TichTieuScreen::currency() const { return T::ruby; }
 
-std::string TichTieuScreen::demand(const QuaNapThe& tier) const {
+std::string TichTieuScreen::requirement(const QuaNapThe& tier) const {
     return T::tichTieuRuby + " " + Interface_Game::ConvertNumToStr(tier.cost) + " " + currency();
 }
 

@@ -32,7 +32,7 @@ void TierInfo::create(const Ref<TierList>& from, const Ref<InfoMemList>& row, co
     tiers = from;
     mem = row;
     title = name;
-    demand = line;
+    requirement = line;
     wSub = from->wSub > 180 ? from->wSub - 20 : from->wSub;
     hSub = from->hSub;
     xSub = MotherCanvas::hw - wSub / 2;
@@ -59,7 +59,7 @@ void TierInfo::commandPointer(int index, int) {
 }
 
 void TierInfo::update() {
-    updateBelow(*this);
+    updateScreenBelow(*this);
     list->moveCamera();
     scroll->setYScrool(list->cmx, list->cmxLim);
 }
@@ -69,18 +69,18 @@ void TierInfo::updatekey() {
         idSelect = resetSelect(idSelect + by, mem->quaNapThe->vecQua->size() - 1, false);
         list->setToX(hItem * idSelect + hItem / 2 + miniItem - hContent / 2);
     }
-    keyButtons(vecMenu, idCommand);
+    passKeysToButtons(vecMenu, idCommand);
     updatekeyPC();
 }
 
 void TierInfo::updatePointer() {
     AvMain::updatePointer();
     list->update_Pos_UP_DOWN();
-    tapButtons(vecMenu);
+    passTapToButtons(vecMenu);
 }
 
 void TierInfo::paint(mGraphics& g) {
-    paintBelow(*this, g);
+    paintScreenBelow(*this, g);
     paintBg(g);
     setClip(g);
     paintInfo(g);
@@ -93,7 +93,7 @@ void TierInfo::paintBg(mGraphics& g) {
     paintPaper(g, xSub, ySub, wSub, hSub, wSub, PAPER_NORMAL);
     GameCanvas::resetTrans(g);
     paintTitleBand(g, title, xSub + 10, ySub + 16, wSub - 20, LOR_NEN_TIEU_DE);
-    mFont::sans_7_black->drawString(g, demand, xSub + 10, ySub + 38, mFont::LEFT);
+    mFont::sans_7_black->drawString(g, requirement, xSub + 10, ySub + 38, mFont::LEFT);
     mFont::sans_7_black->drawString(g, T::nhanduoc, xSub + 10, ySub + 52, mFont::LEFT);
     paintRect(g, list->x, list->y, list->maxW, list->maxH, BOR_NO, 4);
 }

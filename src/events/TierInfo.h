@@ -10,7 +10,7 @@ class TierList;
 class TierInfo : public SubScreen {
 public:
     void create(const Ref<TierList>& from, const Ref<InfoMemList>& row, const std::string& title,
-                const std::string& demand);
+                const std::string& requirement);
 
     void paint(mGraphics& g) override;
     void update() override;
@@ -23,7 +23,8 @@ public:
     void paintInfo(mGraphics& g);
 
     Ref<TierList> tiers;
-    std::string title, demand;
+    // The window's title, and the line that says what the tier asks for.
+    std::string title, requirement;
     Ref<ListNew> list;
     Ref<InfoMemList> mem;
     Ref<iCommand> cmdClose;

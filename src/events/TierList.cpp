@@ -24,7 +24,7 @@ using C = GameCanvas;
 
 namespace {
 
-enum { doView = 7, doClaim = 8, doClaimed = 9 };
+enum { doView = 7, doClaim = 8, doClaimAgain = 9 };
 
 }  // namespace
 
@@ -64,7 +64,7 @@ void TierList::setCmdDaNhanIndex(int8_t id) {
     const auto& cmd = vecCmd->elementAt(id);
     if (!cmd) return;
     cmd->caption = T::daNhan;
-    cmd->indexMenu = doClaimed;
+    cmd->indexMenu = doClaimAgain;
     cmd->setTypeGreen();
 }
 
@@ -74,7 +74,7 @@ void TierList::setCamera() {
 }
 
 void TierList::commandPointer(int index, int subIndex) {
-    if (index != doView && index != doClaim && index != doClaimed)
+    if (index != doView && index != doClaim && index != doClaimAgain)
         return PaintListScreen::commandPointer(index, subIndex);
     if (subIndex >= 0) idSelect = subIndex;
     if (const auto row = vecPlayer->elementAt(idSelect)) {
@@ -90,7 +90,6 @@ void TierList::doMenuTouchPlayer() {
     if (memCur) C::menu->startAt(commandList({cmdInfoPlayer}), 2, T::info);
 }
 
-// The menu moves the commands that it shows, so it gets a copy of the row's command.
 void TierList::doMenu() {
     memCur = vecPlayer->elementAt(idSelect);
     if (!memCur) return;
@@ -108,7 +107,7 @@ void TierList::update() {
 void TierList::updatePointer() {
     list->update_Pos_UP_DOWN();
     AvMain::updatePointer();
-    tapButtons(vecMenu);
+    passTapToButtons(vecMenu);
     // Buttons that are scrolled out of the list take no taps.
     if (C::isPointerSelect && !C::isPoint(xSub, ySub + hBegin, wSub, hContent)) return;
     for (int i = 0; i < vecCmd->size(); i++) {
@@ -126,14 +125,14 @@ void TierList::updatePointer() {
 // -- Paint -----------------------------------------------------------------------------------------------------------
 
 void TierList::paint(mGraphics& g) {
-    paintBelow(*this, g);
+    paintScreenBelow(*this, g);
     if (C::currentScreen == C::chatTabScr) return;
     paintBg(g);
     setClip(g);
     const int top = ySub + hBegin;
     if (idSelect >= 0 && idSelect < numRow()) paintSelect(g, xSub + 19, top - 1, wSub - 39);
     for (int i = 0; i < numRow(); i++)
-        if (const int below = i * hItem - list->cmx; below > -hItem && below < hContent + hItem)
+        if (const int fromTop = i * hItem - list->cmx; fromTop > -hItem && fromTop < hContent + hItem)
             paintInfo(g, vecPlayer->elementAt(i), xSub + 20, top + i * hItem, i, wSub - 40);
     C::resetTrans(g);
     if (list->cmxLim > 0) scroll->paint(g);
@@ -166,7 +165,7 @@ void TierList::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int x, int y
     g.fill(0xAF9169, x + 2, y + 2, w - 4, hHead);
     paintProgress(g, tier, y + 2);
     // A narrow row has room for the amount only.
-    auto line = demand(tier);
+    auto line = requirement(tier);
     if (mFont::sans_7b_yellow->getWidth(line) > w)
         line.erase(0, std::min(line.find_first_of("0123456789"), line.size()));
     Font3dColor(g, line, x + w / 2, y + hHead - 9, mFont::CENTER, COLOR_YELLOW);
@@ -174,8 +173,8 @@ void TierList::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int x, int y
 
     const int room = w - wPaintQua - (C::isTouch ? wCmdNhan + 5 : 0);
     const int xStrip = x + std::max(room, 0) / 2, yStrip = y + hHead + 5;
-    const int below = yStrip - list->cmx - ySub - hBegin;
-    tier.isRun = i == idSelect && below > 0 && below + QuaNapThe::sizeItem < hContent - miniItem;
+    const int fromTop = yStrip - list->cmx - ySub - hBegin;
+    tier.isRun = i == idSelect && fromTop > 0 && fromTop + QuaNapThe::sizeItem < hContent - miniItem;
     if (tier.isRun) g.setClip(xStrip, y, wPaintQua + 1, hItem);
     tier.paint(g, xStrip, yStrip);
     if (tier.isRun) setClip(g);

@@ -12,7 +12,7 @@ public:
     static constexpr int8_t TYPE_LIST = 0, TYPE_NHAN = 1, TYPE_DA_NHAN = 2;
     static constexpr int wPaintQua = 93;
 
-    void setCmdDaNhanIndex(int8_t id);
+    void setCmdDaNhanIndex(int8_t id);  // makes the button of row `id` say that the tier has been claimed
 
     void paint(mGraphics& g) override;
     void update() override;
@@ -36,16 +36,16 @@ public:
 protected:
     // `top` is the room above the list, `head` the height of the text in each row.
     void layOut(const Ref<mVector<InfoMemList>>& rows, const std::string& title, int top, int head);
-    // Paints an amount behind its currency, as in "Ruby : 120", with the colon in the middle of the window.
+    // Paints an amount to the right of its currency, as in "Ruby : 120", with the colon in the middle of the window.
     void paintAmount(mGraphics& g, const std::string& amount, int y, int dyAmount);
 
     virtual const std::string& currency() const = 0;
     // Returns the line that says what a tier asks for.
-    virtual std::string demand(const QuaNapThe& tier) const = 0;
+    virtual std::string requirement(const QuaNapThe& tier) const = 0;
     virtual void claim(const InfoMemList& row) = 0;
     virtual void view(const Ref<InfoMemList>& row) = 0;
     virtual void paintTotal(mGraphics& g);
-    // Paints a line above the demand, in lists that have one.
+    // Paints, above the requirement, how much has been topped up for this tier. By default paints nothing.
     virtual void paintProgress(mGraphics& g, const QuaNapThe& tier, int y) {}
 
 private:

@@ -36,24 +36,24 @@ constexpr int perPage = 10;
 
 // Paints the mark that tells whether a player is online. The mark is borrowed from those that count a duel's rounds.
 void paintOnline(mGraphics& g, bool isOnline, int x, int y) {
-    constexpr int pips = 3, side = 7;
+    constexpr int picture = 3, side = 7;
     if (Interface_Game::mImgPvPNew.empty()) Interface_Game::loadImgPvPNew();
-    g.drawRegion(Interface_Game::mImgPvPNew[pips], 0, isOnline ? side : 2 * side, side, side, 0, x, y, 0);
+    g.drawRegion(Interface_Game::mImgPvPNew[picture], 0, isOnline ? side : 2 * side, side, side, 0, x, y, 0);
 }
 
 }  // namespace
 
 void WantedList::create(int8_t kind, const Ref<mVector<InfoMemList>>& rows) {
-    const bool isIssued = kind == TYPE_VIEW_LIST_PHAT_LENH;
+    const bool isIssuedByMe = kind == TYPE_VIEW_LIST_PHAT_LENH;
     PaintListScreen::create(kind, rows,
                             kind == TYPE_SEND_REFESH ? T::nameWantedList
-                            : isIssued               ? T::nameWantedListDaPhat
+                            : isIssuedByMe           ? T::nameWantedListDaPhat
                                                      : "",
                             190, 180);
     hItem = 42;
     textrong = T::danhSachTrong;
     SetListSize();
-    idDsCmdSelected = isIssued ? 1 : kind == TYPE_VIEW_LIST_DA_NHAN ? 2 : 0;
+    idDsCmdSelected = isIssuedByMe ? 1 : kind == TYPE_VIEW_LIST_DA_NHAN ? 2 : 0;
     cmdNext = make<iCommand>(T::nextpage, doNextPage, self(this));
     cmdPre = make<iCommand>(T::prepage, doPreviousPage, self(this));
     cmdDs = make<iCommand>(T::danhsach, doListAll, self(this));
@@ -160,7 +160,7 @@ void WantedList::updatePointer() {
 // -- Paint -----------------------------------------------------------------------------------------------------------
 
 void WantedList::paint(mGraphics& g) {
-    paintBelow(*this, g);
+    paintScreenBelow(*this, g);
     if (C::currentScreen == C::chatTabScr) return;
     paintBg(g);
     const int top = ySub + C::hCommand;

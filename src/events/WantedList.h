@@ -4,7 +4,7 @@
 // The board of warrants, ten to a page: all of them, or those that the player has issued.
 class WantedList : public PaintListScreen {
 public:
-    // The kinds of requests about warrants, and of the answers to them.
+    // TYPE_: the kinds of requests about warrants, and of their answers. ACTION_: what is done with a warrant.
     static constexpr int8_t TYPE_SEND_REFESH = 0, TYPE_VIEW_INFO = 1, TYPE_NHAN = 2, TYPE_VIEW_LIST_PHAT_LENH = 3,
                             TYPE_VIEW_LIST_DA_NHAN = 4, TYPE_VIEW_INFO_PHAT_LENH = 5;
     static constexpr int8_t ACTION_VIEW = 0, ACTION_CANCEL = 1, ACTION_NHAN_THUONG = 2, ACTION_REMOVE = 3;
@@ -34,7 +34,7 @@ public:
     int page = 0, countPage = 1;
     // The number of rows on this page.
     int listSize = 0;
-    // The width of the column of tabs; 0 on handsets, which have the tabs in the menu instead.
+    // The width of the column of tabs; 0 on handsets with keys, which have the tabs in the menu instead.
     int wDsCmd = 0;
 
     inline static ofHero<Ref<WantedList>> instance;

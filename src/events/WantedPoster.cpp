@@ -23,7 +23,7 @@ using W = WantedList;
 
 namespace {
 
-// The numbers of the other commands are ACTION_ values of WantedList.
+// The command that accepts the warrant. The others are doClose (EventKit.h) and the ACTION_ values of WantedList.
 constexpr int doAccept = 0;
 
 }  // namespace
@@ -40,17 +40,18 @@ void WantedPoster::create(int8_t kind, const Ref<InfoMemList>& row) {
     cmdHuy = make<iCommand>(T::cancel, W::ACTION_CANCEL, self(this));
     cmdNhanThuong = make<iCommand>(T::nhanThuong, W::ACTION_NHAN_THUONG, self(this));
     cmdXoa = make<iCommand>(T::del, W::ACTION_REMOVE, self(this));
-    vecMenu = offer() ? commandList({offer(), cmdClose}) : commandList({cmdClose});
+    vecMenu = possibleCommand() ? commandList({possibleCommand(), cmdClose}) : commandList({cmdClose});
     setPosVecMenu(vecMenu);
     setCharHpaint();
 }
 
-Ref<iCommand> WantedPoster::offer() const {
-    if (type == W::TYPE_VIEW_INFO) return cmdNhan;
-    const bool isIssued = type == W::TYPE_VIEW_INFO_PHAT_LENH;
-    if (!isIssued && type != W::TYPE_VIEW_LIST_DA_NHAN) return {};
-    if (mem->isWantedSuccess == 0) return cmdHuy;
-    if (isIssued) return mem->isReceiveGift == 1 ? cmdXoa : Ref<iCommand>();
+Ref<iCommand> WantedPoster::possibleCommand() const {
+    if (type == W::TYPE_VIEW_INFO) return cmdNhan;  // a warrant on the board
+    const bool isIssuedByMe = type == W::TYPE_VIEW_INFO_PHAT_LENH;
+    if (!isIssuedByMe && type != W::TYPE_VIEW_LIST_DA_NHAN) return {};
+    if (mem->isWantedSuccess == 0) return cmdHuy;  // nobody has fulfilled it yet
+    // His own warrant can be deleted when its reward has been claimed.
+    if (isIssuedByMe) return mem->isReceiveGift == 1 ? cmdXoa : Ref<iCommand>();
     return mem->isWantedSuccess == 1 ? cmdNhanThuong : Ref<iCommand>();
 }
 
@@ -64,27 +65,27 @@ void WantedPoster::setCharHpaint() {
 
 void WantedPoster::commandPointer(int index, int) {
     auto& service = *GlobalService::gI();
-    if (index == doClose && W::instance) return W::instance->Show(GameCanvas::gameScr);
+    if (index == doClose && W::instance) return W::instance->Show(GameCanvas::gameScr);  // back to the list
     if (index == W::ACTION_REMOVE && !OnePress::acceptPress(OnePress::Bounty)) return;
     if (index == doAccept) service.Send_Wanted_Poster(W::TYPE_NHAN, int16_t(mem->id));
     if (index >= W::ACTION_CANCEL) service.Send_Wanted_Poster_Action(type, int16_t(mem->id), int8_t(index));
     if (index != W::ACTION_REMOVE) GameCanvas::gameScr->Show();
 }
 
-void WantedPoster::update() { updateBelow(*this); }
+void WantedPoster::update() { updateScreenBelow(*this); }
 
 void WantedPoster::updatekey() {
-    keyButtons(vecMenu, idCommand);
+    passKeysToButtons(vecMenu, idCommand);
     updatekeyPC();
 }
 
 void WantedPoster::updatePointer() {
     AvMain::updatePointer();
-    tapButtons(vecMenu);
+    passTapToButtons(vecMenu);
 }
 
 void WantedPoster::paint(mGraphics& g) {
-    paintBelow(*this, g);
+    paintScreenBelow(*this, g);
     paintBg(g, xSub, ySub);
     paintButtons(g, vecMenu);
     paintInfo(g, xSub, ySub, wSub, hSub);
@@ -98,6 +99,7 @@ void WantedPoster::paintBg(mGraphics& g, int x, int y) {
     g.fill(0xA48266, x + 16, y + 35, 100, 50);
     g.fill(0xC6AA7C, x + 15, y + 100, 98, 16);
     g.fill(0xA48266, x + 16, y + 101, 98, 14);
+    // Picture, x, y, anchor.
     constexpr int ornaments[][4] = {{13, 65, 94, anchorCentre},
                                     {14, 23, 130, anchorCentre},
                                     {16, 7, 93, 0},

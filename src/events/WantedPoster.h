@@ -7,7 +7,7 @@ class InfoMemList;
 class WantedPoster : public SubScreen {
 public:
     void create(int8_t type, const Ref<InfoMemList>& row);
-    // Puts the figure in the middle of its frame.
+    // Sets hCharShow so that the wanted player stands in the middle of his frame.
     void setCharHpaint();
 
     void paint(mGraphics& g) override;
@@ -22,12 +22,12 @@ public:
     Ref<iCommand> cmdClose, cmdNhan, cmdHuy, cmdNhanThuong, cmdXoa;
     Ref<mVector<iCommand>> vecMenu;
     int idCommand = 0;
-    // The distance from the top of the poster to the figure's feet.
+    // The distance from the top of the poster to the wanted player's feet.
     int hCharShow = 0;
 
     inline static ofHero<Ref<WantedPoster>> instance;
 
 private:
     // Returns the command for what the player can do about the warrant; may be empty.
-    Ref<iCommand> offer() const;
+    Ref<iCommand> possibleCommand() const;
 };

@@ -30,7 +30,7 @@ void WantedScreen::commandPointer(int index, int) {
     if (index == doClose && lastScreen) goBack(*this);
 }
 
-void WantedScreen::update() { updateBelow(*this); }
+void WantedScreen::update() { updateScreenBelow(*this); }
 
 void WantedScreen::turnPoster(int by) { idSelect = std::max(0, std::min(idSelect + by, vecList->size() - 1)); }
 
@@ -48,13 +48,13 @@ void WantedScreen::updatePointer() {
 }
 
 void WantedScreen::paint(mGraphics& g) {
-    paintBelow(*this, g);
+    paintScreenBelow(*this, g);
     paintBg(g, x, y);
     guarded("paint poster", [&] { paintInfo(g, vecList->elementAt(idSelect), x, y, w, h); });
     MainScreen::paint(g);
 }
 
-// Paints the poster and, at each side where more posters follow, the edge of the next one.
+// Paints the poster and, at each side where more posters follow, the edges of others.
 void WantedScreen::paintBg(mGraphics& g, int xPoster, int yPoster) {
     const int n = vecList->size();
     const int sides = n == 1              ? TYPE_CENTER_ONLY

@@ -18,7 +18,7 @@ public:
     // Paints name, figure and bounty on a poster whose top left corner is (x, y).
     static void paintInfo(mGraphics& g, const Ref<InfoMemList>& row, int x, int y, int w, int h);
 
-    int8_t page = 0, maxpage = 0;
+    int8_t page = 0, maxpage = 0;  // set, but never used
     Ref<iCommand> cmdClose;
     int x = 0, y = 0, w = wWanted, h = hWanted;
     int idSelect = 0;

@@ -4,14 +4,14 @@
 // The part of the map that the screen shows. Each tick it moves an eighth of the way to its target.
 class Camera : public Object {
 public:
-    // Sets how far the camera may go, and places it at once (setAll) or lets it move there (setAllTo).
+    // Set how far the camera may go, and its place: setAll puts it there at once, setAllTo lets it move there.
     void setAll(int xLimit, int yLimit, int xCam, int yCam);
     void setAllTo(int xLimit, int yLimit, int xCam, int yCam);
     void setCamera(int xCam, int yCam) {
         this->xCam = xTo = xCam;
         this->yCam = yTo = yCam;
     }
-    // Keeps the camera inside the map. Outside rooms it may look a little above the map.
+    // Places the camera at once, inside the map. If the map is no room, up to 50 pixels above the map are allowed too.
     void setCameraWithLim(int xCam, int yCam, bool isRoom);
     void moveCamera(int xTo, int yTo) {
         this->xTo = xTo;

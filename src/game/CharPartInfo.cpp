@@ -58,7 +58,7 @@ void CharPartInfo::loadPart(myReader& dis, int sizePart) {
     });
 }
 
-bool CharPartInfo::isKnown(int index) {
+bool CharPartInfo::isAvailable(int index) {
     const auto& part = hashMyPart->get(index);
     return part && !part->pi.empty();
 }

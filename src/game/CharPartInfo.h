@@ -6,19 +6,19 @@
 // The heroes' body parts, by number. A missing part is requested from the server, and drawn once it has come.
 struct CharPartInfo {
     inline static ofRun<Made<MyHashTable<mPart>>> hashMyPart;
-    inline static ofRun<Array<Ref<mPart>>> parts;
+    inline static ofRun<Array<Ref<mPart>>> parts;  // stays empty: the game does not call loadPart
 
-    // Never returns an empty handle, but the part has no slots until the server has sent them.
+    // Never returns an empty handle. But until the server has sent the part, it has no pictures: its `pi` is empty.
     static Ref<mPart> getPart(int index);
-    // Reads a part as the server sends it: number, type, slots. Fills the object that painters may already hold.
+    // Reads a part that the server has sent. From then on getPart returns it with its pictures.
     static void readPart(myReader& in);
     // Reads a whole table of `sizePart` bytes into `parts`, up to the first part of an unknown type.
     static void loadPart(myReader& dis, int sizePart);
     // Whether the part has come. Does not request it.
-    static bool isKnown(int index);
-    // Reads the table of body-part pictures, or requests it when there is no stream. isSave is 1 for a table from the
-    // server, whose version is stored, 0 for the device's copy, and below 0 for a table without a version before it.
+    static bool isAvailable(int index);
+    // Reads the table of body-part pictures, or requests it when `dis` is empty. `isSave`: 1 for a table that the
+    // server has sent (stores its version), 0 for the device's copy, -1 for a table that does not begin with a version.
     static void LoadDataCharPart(const Ref<DataInputStream>& dis, int isSave);
-    // Removes the parts that nobody has looked up for more than `time` seconds.
+    // Removes the parts that were last looked up more than `time` seconds ago.
     static void checkDelHashCharPart(const Ref<MyHashTable<mPart>>& hash, int time);
 };

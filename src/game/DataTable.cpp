@@ -19,23 +19,23 @@ const DataTable DataTable::attributes{Service::DATA_NAME_ATTRIBUTES, "dataAttri"
 const DataTable DataTable::mapNames{Service::DATA_NAME_MAP, "dataNameMap", Service::VerNameMap};
 const DataTable DataTable::questItems{Service::DATA_NAME_POTION_QUEST, "dataNamePotionquest",
                                       Service::VerNamePotionQuest};
-const DataTable DataTable::mapItems{Service::DATA_ITEM_MAP, "dataItemMap", Service::VerItemMap};
+const DataTable DataTable::scenery{Service::DATA_ITEM_MAP, "dataItemMap", Service::VerItemMap};
 const DataTable DataTable::upgrades{Service::DATA_UPGRADE, "dataUpgradeSave", Service::VerDataUpgrade};
 const DataTable DataTable::smallPictures{Service::DATA_PART_IMAGE_NEW, "dataCharPart", Service::VerCharPar};
 
-void DataTable::forgetWords() {
+void DataTable::forgetAllWithTexts() {
     for (const auto* table : {&monsters, &potions, &clanPotions, &attributes, &mapNames, &questItems}) {
         table->version = missing;
         Rms::deleteAtEveryZoom(std::string("MAIN_Ver") + table->name);
     }
 }
 
-void DataTable::ask() const {
+void DataTable::request() const {
     version = missing;
     Service::gI()->get_DATA(kind);
 }
 
-bool DataTable::isComplete() {
+bool DataTable::areAllPresent() {
     const auto has = [](std::initializer_list<const DataTable*> tables) {
         return std::ranges::none_of(tables, [](const DataTable* table) { return table->version == missing; });
     };

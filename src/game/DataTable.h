@@ -4,53 +4,52 @@
 #include "platform/DataInputStream.h"
 #include "platform/handles.h"
 
-// One of the server's data tables, which have versions. The device keeps a copy, and requests the table only when that
-// copy is missing, damaged or of another version. The version is stored under "Ver" and the table's name. The table of
-// clan potions is requested at each start.
+// A table that the server sends with a version. The device keeps a copy, and requests the table only when the copy is
+// missing, damaged or of another version.
 struct DataTable {
-    // The number by which the table is requested.
-    int8_t kind;
-    const char* name;
-    // The version of the device's copy; -1 when there is none.
-    int16_t& version;
+    int8_t kind;       // the number by which the table is requested
+    const char* name;  // the name under which the copy is stored
+    int16_t& version;  // the version of the copy; -1 when there is none
 
-    static const DataTable monsters, potions, clanPotions, attributes, mapNames, questItems, mapItems, upgrades,
+    // The copy of `clanPotions` is renewed at each start. `scenery` and `smallPictures` (pictures of body parts) are
+    // never requested, but taken when a server sends them.
+    static const DataTable monsters, potions, clanPotions, attributes, mapNames, questItems, scenery, upgrades,
         smallPictures;
 
-    // Marks all tables with texts as missing: their copies are in one language, and their versions do not say in which.
-    static void forgetWords();
+    // Called when the language changes: marks all tables with texts as missing, as their versions name no language.
+    static void forgetAllWithTexts();
 
     // Requests the table. Until it comes it counts as missing, even if there is an old copy.
-    void ask() const;
+    void request() const;
     // Whether the game has all tables that it needs.
-    static bool isComplete();
+    static bool areAllPresent();
     // Loads the device's copy if it has the version `current`, and requests the table if not.
     template <class Load>
     void check(int16_t current, Load load) const {
         if (current == version)
             load(stored());
         else
-            ask();
+            request();
     }
     // Stores and loads a table that has come. Until it has been read to its end it counts as missing.
     template <class Load>
-    void take(Bytes data, Load load) const {
+    void storeAndLoad(Bytes data, Load load) const {
         forget();
         keep(data);
         load(make<DataInputStream>(std::move(data)));
     }
-    // Reads the entries with `read`, and the version after them, which is stored if the table has come from the server
-    // (isSave). Requests the table when there is no data, or when the device's copy turns out to be damaged.
+    // Calls `read` to read the entries, and then reads the version. With `isSave` the table has come from the server,
+    // and its version is stored. Requests the table when there is no data, or when the device's copy is damaged.
     template <class Read>
     void read(const Ref<DataInputStream>& in, bool isSave, Read read) const {
-        if (!in) return ask();
+        if (!in) return request();
         const bool isWhole = guarded(name, [&] {
             read(*in);
             const auto newest = in->readShort();
             if (isSave) keepVersion(newest);
         });
         in->close();
-        if (!isWhole && !isSave) ask();
+        if (!isWhole && !isSave) request();
     }
 
 private:

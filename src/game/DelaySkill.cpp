@@ -12,7 +12,7 @@
 
 namespace {
 
-// A key lights up when its cooldown is over, until `value` has sunk to this many milliseconds.
+// On hot keys and in the bag, an icon lights up after its cooldown, until `value` has sunk to this many milliseconds.
 constexpr int endOfFlash = -149;
 
 std::string timeLeft(int value) {
@@ -38,7 +38,7 @@ void DelaySkill::paint(mGraphics& g, int x, int y, int w) {
         g.fillRoundRect(x + 1, y + 1, w - 2, w - 2, 4, 4);
         return;
     }
-    // The shade over a waiting key disappears in five steps.
+    // The shade over the icon disappears in five steps while the cooldown runs.
     const auto& sheet = w > 24 ? AvMain::fraDelay : AvMain::fraDelay2;
     const int phase = value / std::max(limit / 5, 1);
     if (sheet && phase <= 4) {

@@ -76,8 +76,8 @@ std::string fillIn(const std::string& pattern, const std::vector<std::string>& a
     return out;
 }
 
-// Addresses of the notice for players who cannot connect: in Vietnamese for the first server and for the others, and in
-// English.
+// Addresses of the notice for players who cannot connect: the Vietnamese notice of the first server, the Vietnamese
+// notice of all other servers, and the English notice of all servers.
 const std::string strLinkServerCheck = "http://skerrow.example/services/sk/t.txt";
 const std::string strLinkServerCheck2 = "http://skerrow.example/services/sk/t2.txt";
 const std::string strLinkServerCheckENG = "http://skerrow.example/service/thongbao.txt";

@@ -13,7 +13,7 @@ class GameCanvas;
 // The application: what kind of device it runs on, the canvas, and small services of the device.
 class GameMidlet : public Object {
 public:
-    // Device kinds.
+    // Kinds of devices. JAVA is a handset with a keypad.
     static constexpr uint8_t JAVA = 0, ANDROID = 1, PC = 2, IOS = 3, WP = 4, ANDROID_STORE = 5, IOS_STORE = 6;
     inline static ofProgram<uint8_t> DEVICE = ANDROID;
     inline static ofProgram<bool> isPC = false;
@@ -24,7 +24,7 @@ public:
     inline static ofProgram<Array<std::string>> store_productIds, store_productIds_Eng;
     // Captions of the store's packs of gems.
     inline static ofProgram<Array<std::string>> store_listGems;
-    // The device's place, for servers that ask; "" when it is not known.
+    // The device's place on the earth, for servers that ask. Nothing sets it, so both texts are empty.
     inline static ofProgram<std::string> LONG, LAT;
     inline static ofProgram<bool> isTest = false;  // not used
     inline static ofProgram<int> numTest = 0;      // not used
@@ -43,14 +43,14 @@ public:
     static void saveRMS(const std::string& filename, const Bytes& data);
     static std::optional<Bytes> loadRMS(const std::string& filename);
     static void delRMS(const std::string& name);
-    static void delRMS();  // deletes the tables and pictures that the server has sent for this zoom level
+    static void delRMS();  // deletes the numbered pictures that the server has sent for this zoom level
     static void delAllRms();
 
     // Returns `strformat` with {0}, {1}, ... replaced. When that fails, the variant with a list of texts returns
     // "loi ghep chuoi", and the variant with a single text throws.
     static std::string format(const std::string& strformat, const std::string& str);
     static std::string format(const std::string& strformat, const std::vector<std::string>& args);
-    // Returns `end` - 1 characters of `str`, from `begin` on.
+    // Returns up to `end` - 1 characters of `str`, from `begin` on.
     static std::string SubStr(const std::string& str, int begin, int end);
     static std::string fixString(const std::string& chat) { return chat; }
     static std::string loginPlus() { return ""; }
@@ -64,7 +64,7 @@ public:
     };
     static void CheckPerGPS();  // sends the device's place to the server
 
-    // These do nothing, as the game uses neither the device's own text box nor its store.
+    // These do nothing.
     static void CheckThanhToan(const std::string& str) {}
     static void loginOk() {}
     static void removeEditText() {}

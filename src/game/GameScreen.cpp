@@ -65,7 +65,7 @@ bool GameScreen::keyBack() {
 
 // -- Who is on the map -----------------------------------------------------------------------------------------------
 
-// The most figures, and boats, on a map. Further ones are not shown.
+// The most figures on a map, and the most ships. Further ones are not shown.
 constexpr int mostOnMap = 2000;
 
 void GameScreen::addPlayer(const Ref<MainObject>& obj) {
@@ -95,12 +95,11 @@ Ref<MainItemMap> GameScreen::addEffectAuto(const std::string& key, const std::st
 void GameScreen::RemoveLoadMap() {
     for (int i = 0; i < vecPlayers->size(); i++) {
         const auto& obj = vecPlayers->elementAt(i);
-        // After another login two figures have the hero's number. Only the one in `player` is the hero.
         if (!obj || obj == player) continue;
         const bool isOwnPet = player && obj->typeObject == MainObject::CAT_PET && obj->IDMainShiper == player->ID;
         if (!isOwnPet) obj->isRemove = true;
     }
-    // The command of the middle key was for the figure in focus, who stays behind.
+    // The command of the middle soft key was for the figure in focus, who stays behind on the old map.
     if (objFocus && GameCanvas::gameScr) GameCanvas::gameScr->center = nullptr;
     objFocus = nullptr;
     vecBoat->removeAllElements();

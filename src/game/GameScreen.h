@@ -24,15 +24,14 @@ class Player;
 class Point;
 struct ObjMove;
 
-// The world: everybody on the map, their effects, and what the player can do there. Its lists, all but vecHelp, are
-// emptied but never replaced while the game runs, so that other code may keep handles to them.
+// The world: everybody on the map, their effects, and what the player can do there. Its lists are emptied but never
+// replaced, so other code may keep handles to them. Only vecHelp is made anew for each hero.
 class GameScreen : public MainScreen {
 public:
     void create();
     // Stops the routines that play the hero (quests, bosses, battlefields), without telling the player.
     static void stopAutoPlay();
-    // Called by the screens of the login and of the choice and creation of heroes: clears whatever belongs to the last
-    // hero.
+    // Clears whatever belongs to the last hero. Called before the player logs in, or chooses or creates a hero.
     static void forgetHero();
 
     void paint(mGraphics& g) override;
@@ -54,12 +53,11 @@ public:
     static void removeBoatVec_And_mItem(const Ref<Boat>& boat);
     static Ref<MainItemMap> addEffectAuto(const std::string& key, const std::string& value);
     // Called when the hero goes to another map: marks everybody but the hero and his pets `isRemove`, and removes all
-    // boats.
+    // ships.
     static void RemoveLoadMap();
     static void RemoveAllNPC();
-    // Takes everybody who is marked `isRemove` off the list.
-    static void removeMarkedObjects();
-    static void checkObjRemoveInVecMove(int16_t id, int8_t cat);
+    static void removeMarkedObjects();  // takes everybody who is marked `isRemove` off the list
+    static void checkObjRemoveInVecMove(int16_t id, int8_t cat);  // drops the moves of a figure in vecObjMove
     static Ref<ObjMove> getObjMove(int16_t id, int8_t cat);
     static Ref<MainObject> findObjByID(int16_t id);
     static bool isRoom();
@@ -67,28 +65,26 @@ public:
 
     // --- A tick ---
 
-    void updateOfflineMap();
+    void updateOfflineMap();  // for crossings
     void updateMoveObj(const Ref<ObjMove>& obj);
     static void readVecFire();
-    // Drops pictures that have not been used for minutes. `type` chooses one of four groups, from 1; `isTrue`
-    // changes nothing.
+    // Drops pictures, body parts and effects that are no longer used. Each call looks at one of four groups of lists:
+    // `type` is its number, 1 to 4. `isTrue` changes nothing.
     static void checkRemoveImage(int type, bool isTrue);
 
     // --- Drawing ---
 
     void paintNormal(mGraphics& g);
-    static void paintMapOffLine(mGraphics& g);
-    void paintSpec(mGraphics& g);
-    void paintRectSpec(mGraphics& g);
-    void paintTree(mGraphics& g, int index);
-    // Whether only a figure's shadow is painted, because the figure is far from the hero. checkPaintLow is for low
-    // graphics, disLowPaintOnlyShadow for the lowest.
-    bool checkPaintLow(const Ref<MainObject>& obj);
-    bool checkPaintOB(const Ref<MainObject>& obj);  // whether a figure is in the view, or is a tower
-    bool disLowPaintOnlyShadow(const Ref<MainObject>& obj);
-    // Begin and end the dark scene in which the hero receives a great power.
-    static void beginPaintSpec();
-    static void isPaintNormal();
+    static void paintMapOffLine(mGraphics& g);  // a crossing
+    void paintSpec(mGraphics& g);               // the dark scene in which the hero receives a great power
+    void paintRectSpec(mGraphics& g);           // the background of that scene
+    void paintTree(mGraphics& g, int index);    // layer `index` of the scenery, 0 to 5
+    // On slow devices a figure far from the hero is painted as a mere shadow.
+    bool checkPaintLow(const Ref<MainObject>& obj);          // whether `obj` is a mere shadow, with low graphics
+    bool checkPaintOB(const Ref<MainObject>& obj);           // whether `obj` is in the view, or is a tower
+    bool disLowPaintOnlyShadow(const Ref<MainObject>& obj);  // whether `obj` is a mere shadow, with the lowest graphics
+    static void beginPaintSpec();                            // begins the dark scene
+    static void isPaintNormal();                             // ends the dark scene
     static void setIsMoveEff(bool ismove) { isMoveCamEff = ismove; }
 
     // --- Commands and menus ---
@@ -100,12 +96,12 @@ public:
     void setNumMess();
     void setNewEventCLan();
     void setNauBanh(bool isNauBanh);
-    void setCaptionCmdAutoGetItem();
+    void setCaptionCmdAutoGetItem();  // brings the captions of the open settings up to date
     static void addHelp(int type, int typeSub);
     // Returns the number of the monster that a net would catch; -1 for none.
     static int16_t checkCritter();
-    Ref<mVector<iCommand>> getMenu();
-    Ref<mVector<iCommand>> getMenuGameNew();
+    Ref<mVector<iCommand>> getMenu();         // the main menu
+    Ref<mVector<iCommand>> getMenuGameNew();  // the settings
     void doMenuSettingView();
     void Open_Nap_Store();
     void Open_Dialog_Nap();
@@ -117,7 +113,9 @@ public:
     // Whether the developers' switches hide the names, the interface or the chat (ADMIN_OFF_...).
     static bool getIsOffAdmin(int8_t type);
 
-    // --- Effects: made here, they begin with the next tick ---
+    // --- Effects ---
+
+    // Most of these functions queue an effect, which update() begins.
 
     // Whether there is room for another effect. When there is none, the addEffectEnd functions make only effects of the
     // hero; skills still begin.
@@ -172,96 +170,95 @@ public:
 
     // --- Lists ---
 
+    // Everybody on the map, not only players: also NPCs, monsters, pets and what lies on the ground.
     inline static ofHero<Made<mVector<MainObject>>> vecPlayers;
-    // Moves and attacks that the server has sent, which wait for the next tick. They are dropped with the map, as
-    // other figures may have the same numbers on the next one.
+    // Moves and attacks that the server has sent, which wait for the next tick. They are dropped when the hero goes to
+    // another map, as other figures may have the same numbers there.
     inline static ofMap<Made<mVector<ObjMove>>> vecObjMove;
     inline static ofMap<Made<mVector<Message>>> vecObjFire;
-    // Effects that begin with the next tick, and those that run. An ended effect keeps its place until another takes
-    // it.
-    inline static ofMap<Made<mVector<MainEffect>>> vecEffTam, VecEffect;
+    // Effects that wait to be moved into VecEffect.
+    inline static ofMap<Made<mVector<MainEffect>>> vecEffTam;
+    // The effects that run. An ended effect keeps its place until another effect takes the place, or checkRemoveImage
+    // drops it.
+    inline static ofMap<Made<mVector<MainEffect>>> VecEffect;
     inline static ofMap<Made<mVector<EffectNum>>> VecNum;
     inline static ofHero<Made<mVector<DataSkillEff>>> vecHighDataEff;
-    // Footprints, and the lines that fly by in the dark scene in which the hero receives a great power.
-    inline static ofHero<Made<mVector<Point>>> vecEffOnMap, vecEffSkillSpec;
+    inline static ofHero<Made<mVector<Point>>> vecEffOnMap;      // footprints
+    inline static ofHero<Made<mVector<Point>>> vecEffSkillSpec;  // the lines that fly by in the dark scene (paintSpec)
     inline static ofHero<Made<mVector<Boat>>> vecBoat;
     inline static ofMap<Made<mVector<BigBossGlade>>> vecBigBossGlade;
-    // Hints of the tutorial. An empty handle until the first map is shown.
-    inline static ofHero<Ref<mVector<MainHelp>>> vecHelp;
-    inline static ofRun<Made<mVector<ItemQuickOpen>>> vecQuickOpenPotion;  // what the bag can use many times in a row
+    inline static ofHero<Ref<mVector<MainHelp>>>
+        vecHelp;  // hints of the tutorial; no list until the first map is shown
+    inline static ofRun<Made<mVector<ItemQuickOpen>>> vecQuickOpenPotion;  // potions of which many can be used at once
 
     // --- The hero, and who matters to him ---
 
     inline static ofHero<Ref<Player>> player;
     inline static ofHero<Ref<MainObject>> objFocus;
-    // The figure whose menu was opened last.
-    inline static ofHero<Ref<MainObject>> objGiaotiep;
-    // The opponent of a duel.
-    inline static ofMap<Ref<MainObject>> objPvPNew;
-    // The player whom a spectator follows.
-    inline static ofHero<Ref<MainObject>> objView;
+    inline static ofHero<Ref<MainObject>> objGiaotiep;  // the other player whose menu was opened last
+    inline static ofMap<Ref<MainObject>> objPvPNew;     // the opponent in a duel
+    inline static ofHero<Ref<MainObject>> objView;      // the player whom a spectator follows
     inline static ofRun<Made<Interface_Game>> interfaceGame;
-    // Effects of the weather and the sea; may be empty.
-    inline static ofHero<Ref<Effect_Map>> effMap, effSea;
-    inline static ofMap<Ref<MainClan>> ClanDao;    // the clan that holds this island
-    inline static ofHero<Ref<MainItemMap>> tr;     // the thing that is being painted
-    inline static ofRun<Made<MainItemMap>> maxtr;  // not used
+    inline static ofHero<Ref<Effect_Map>> effMap, effSea;  // effects of the weather and the sea; may be empty
+    inline static ofMap<Ref<MainClan>> ClanDao;            // the clan that holds this island
+    inline static ofHero<Ref<MainItemMap>> tr;             // the thing that is being painted
+    inline static ofRun<Made<MainItemMap>> maxtr;          // not used
 
     // --- View and camera ---
 
     static constexpr int8_t VIEW_NORMAL = 0, VIEW_KHANGIA = 1;
     inline static ofHero<int8_t> typeViewPlayer = VIEW_NORMAL;
-    // Whether the next figure of which the server tells becomes objView while that is empty.
+    // For a spectator who follows nobody: whether the next figure that the server describes becomes objView.
     inline static ofHero<bool> isSetObjdDefault = false;
-    // Whether the player drags the camera, how far, from where, and for how many ticks the camera then stays there.
-    inline static ofHero<bool> isMoveCamera = false;
+    inline static ofHero<bool> isMoveCamera = false;  // whether the player has moved the camera
+    // (xCur, yCur): where the camera was then. (xMoveCam, yMoveCam): how far he has dragged the map since.
     inline static ofHero<int> xMoveCam = 0, yMoveCam = 0, xCur = 0, yCur = 0;
-    inline static ofHero<int> timeResetCam = 0;
-    // Whether an effect keeps the camera from following the hero.
-    inline static ofHero<bool> isMoveCamEff = false;
-    inline static ofMap<bool> isPvPNew = false;  // whether a panel with both fighters is shown, see paintPvPNew
-    inline static ofHero<int> tickPvP = 0;       // ticks until a duel begins
-    // How far the world is moved while it shakes, in pixels.
-    inline static ofHero<int> dx = 0, dy = 0;
-    // 0 for the ordinary world, 1 for the dark scene in which the hero receives a great power.
-    inline static ofHero<int8_t> typePaintGameScreen = 0;
-    // Half the height of the bright band in that scene: a sixth of the screen.
-    inline static ofRun<int> size = 0;
+    inline static ofHero<int> timeResetCam = 0;       // ticks until isMoveCamera ends
+    inline static ofHero<bool> isMoveCamEff = false;  // whether an effect keeps the camera from following the hero
+    inline static ofMap<bool> isPvPNew = false;       // whether a panel with both fighters is shown, see paintPvPNew
+    inline static ofHero<int> tickPvP = 0;            // ticks until a duel begins
+    inline static ofHero<int> dx = 0, dy = 0;         // how far the world is moved while it shakes, in pixels
+    inline static ofHero<int8_t> typePaintGameScreen = 0;  // 1 during the dark scene, else 0
+    inline static ofRun<int> size = 0;  // half the height of the bright band in that scene: a sixth of the screen's
 
     // --- What is shown ---
 
-    // Whether the buttons of buffs, the effects of skills, and other players are shown.
+    // What the player wants to see. isShowSkillBuff: the buttons of buffs. isShowSkillPlayer: the effects in VecEffect,
+    // VecNum and vecHighDataEff. isShowNhanVat: other players.
     inline static ofHabit<bool> isShowSkillBuff = true, isShowSkillPlayer = true, isShowNhanVat = true;
     inline static ofRun<bool> isShowNameSetting = true;
-    // Without isShowNameSUPER_BOSS only the hero and the figure in focus have names. With isShowNameXpArena players
-    // have their experience in the arena in place of names. With isShowNameWW the score of the team war is shown.
+    // isShowNameSUPER_BOSS: false hides all names but those of the hero and the figure in focus. isShowNameXpArena:
+    // players have their experience in the arena in place of names. isShowNameWW: the score of the team war is shown.
     inline static ofMap<bool> isShowNameSUPER_BOSS = true, isShowNameXpArena = false, isShowNameWW = false;
-    // Whether a key has been pressed on a handset that has both keys and a touch screen.
+    // For handsets that have keys and a touch screen: whether the player has pressed a key yet.
     inline static ofRun<bool> isShowFocusTK = false;
-    // Height of the bar above everything, 0 or 12.
-    inline static ofRun<int> h12plus = 0;
-    // Developers' switches.
+    inline static ofRun<int> h12plus = 0;  // the height of the bar along the top of the screen: 12, or 0 without a bar
+    // Developers' switches. isOffAll hides the names, the interface and the chat. isShowIndex shows the figures' IDs
+    // and frames and the hero's place. isShowText shows the lines of GameCanvas::vecTest. isShowTextTab writes damage
+    // and experience into the chat. isIP_Local changes nothing.
     static constexpr int8_t ADMIN_OFF_NAME = 0, ADMIN_OFF_INTERFACE = 1, ADMIN_OFF_CHAT = 2;
     inline static ofRun<bool> isOffAll = false, isPaintInterface = true, isShowChat = true, isShowName = true;
     inline static ofRun<bool> isShowIndex = false, isIP_Local = false, isShowText = false, isShowTextTab = false;
     inline static ofHero<bool> isOnChestAdmin = false;  // not used
-    inline static ofHero<int> typeMod = 0;              // with 1 the menu of another player offers to lock his chat
+    inline static ofHero<int> typeMod = 0;  // never set; at 1, another player's menu would offer to lock his chat
 
     // --- The rest ---
 
+    // Which of the routines that play the hero are on: quests, bosses, battlefields.
     inline static ofHero<bool> isOnRepeatQuest = false, isOnSuperBoss = false, isOnAutoPB = false;
     inline static ofHero<int16_t> numDot = 0;  // moves the dots behind the text "waiting for monsters"
     inline static ofHero<int> numEff = 0;      // how many effects run
     inline static ofHero<int> numMess = 0;     // new entries in the inbox
     inline static ofHero<int> tickSpam = 0;    // counts up to 50, when the dialog MsgSpamSetup opens by itself
-    // The hero's step in the tutorial, and how many of the tips for villages are done. Both are -1 until the server has
-    // told them; the step is also -1 when the tutorial is over.
-    inline static ofHero<int> indexHelp = -1, indexHDVaoLang = -1;
+    // The hero's step in the tutorial; -1 when the player has skipped the tutorial, and until the server has told it.
+    inline static ofHero<int> indexHelp = -1;
+    // The number of the last village tip that the hero has been given: 0 for none, -1 until the server has told it.
+    inline static ofHero<int> indexHDVaoLang = -1;
     inline static ofRun<bool> isOpenDao = false;  // whether the gates on the maps are open
     // The kinds of monsters that are caught with a net.
     inline static ofRun<std::vector<int16_t>> listMonsterCritter{115, 116, 117, 118, 119, 121, 128, 129,
                                                                  130, 131, 168, 169, 170, 171, 172};
-    static constexpr int8_t FOOT = 0;
+    static constexpr int8_t FOOT = 0;  // the kind of the marks in vecEffOnMap (Point::fSmall)
 
     inline static ofRun<Ref<iCommand>> cmdGiaoTiep, cmdVotBanh, cmdReConnect, cmdCheckServer;
 
@@ -272,14 +269,15 @@ public:
         cmdClan, cmdMoiVaoClan, cmdXinVaoClan, cmdShowName, cmdInfoDoithu, cmdUniform, cmdQuickChat, cmdGiaotiepServer,
         cmdLockChat, cmdShowSkillBuff, cmdSpam, cmdTangRuby, cmdDauGia, cmdShowSkillPlayer, cmdShowNhanVat, cmdSudo,
         cmdBaisu, cmdPet, cmdGetItem, cmdMPHP, cmdDonotShowHat, cmdDonotShowWeaponF;
-    // The dialogs in which the player types a line for the world's chat, and the numbers of a card to top up with.
-    Weak<InputDialog> input, inputNap;
+    Weak<InputDialog> input;     // the dialog in which the player types a line for the world's chat
+    Weak<InputDialog> inputNap;  // the dialog in which he types the numbers of a card to top up with
 
-    // The indexes of the next figure and of the next thing to be painted, and the figure that is being painted. Figures
-    // and things are painted together, in the order of depth.
-    int nump = 0, numo = 0;
-    Ref<MainObject> ob, maxob;  // maxob is not used
-    // A coloured rectangle over the map; with `isFullScreen` it covers the whole map.
+    // Figures and things are painted together, in the order of depth.
+    int nump = 0;               // the index of the next figure to be painted
+    int numo = 0;               // the index of the next thing to be painted
+    Ref<MainObject> ob, maxob;  // ob: the figure that is being painted; maxob is not used
+    // The rectangle in which heroes are safe. The map around it is shaded in `colorRec`. If `isFullScreen` is set, the
+    // whole map is shaded.
     int xRec = 0, yRec = 0, wRec = 0, hRec = 0, colorRec = 0;
     bool isFullScreen = false;
 

@@ -1,4 +1,4 @@
-// The commands of the world screen, and functions of it that other classes call.
+// The commands of the world screen (initCmd), and functions of this screen that mostly other classes call.
 #include "game/GameScreenCommands.h"
 #include "character/MainHelp.h"
 #include "character/MsgOtherCharInfo.h"
@@ -24,7 +24,7 @@ void GameScreen::initCmd() {
     struct Row {
         Ref<iCommand>& cmd;
         const std::string& caption;
-        int index, subIndex = -1;
+        int index, subIndex = -1;  // subIndex matters only to CMD_REVIVE and CMD_TAKE_TRAINING_XP
     };
     const std::string lockChat = "LockChat", buyGem = T::cmdBuy + " " + T::ruby, noCaption;
     const Row rows[] = {
@@ -32,9 +32,9 @@ void GameScreen::initCmd() {
         {cmdHoiSinh, T::revice, CMD_ASK_REVIVE},
         {cmdVeLang, T::gohome, CMD_REVIVE, 0},
         {cmdGetXpMapTrain, T::getXp, CMD_TAKE_TRAINING_XP, GlobalService::XP_TRAIN_COLLECT},
-        {cmdInfoMe, T::menu, CMD_SHOW_ME, 0},
+        {cmdInfoMe, T::menu, CMD_SHOW_OWN_PAGES, 0},
         {cmdSetPk, T::Pk, CMD_CHOOSE_FLAG, 0},
-        {cmdSetDosat, T::Dosat, CMD_SWITCH_SLAUGHTER, 0},
+        {cmdSetDosat, T::Dosat, CMD_SWITCH_PK_MODE, 0},
         {cmdGiaoTiep, T::Giaotiep, CMD_INTERACT, 0},
         {cmdParty, T::party, CMD_SHOW_PARTY, 0},
         {cmdInviteParty, T::cmdloimoiParty, CMD_INVITE_TO_PARTY, 0},
@@ -53,12 +53,12 @@ void GameScreen::initCmd() {
         {cmdFight, T::fight, CMD_CHOOSE_FIGHT},
         {cmdThoatFormMapTrain, T::exit, CMD_ASK_LEAVE_TRAINING, 2},
         {cmdInfoPlayer, T::info, CMD_INFO_OF_OTHER},
-        {cmdSettingView, T::setting, CMD_VIEW_MENU},
-        {cmdExitView, T::exit, CMD_EXIT_VIEW},
+        {cmdSettingView, T::setting, CMD_SPECTATOR_MENU},
+        {cmdExitView, T::exit, CMD_STOP_WATCHING},
         {cmdShowWC, T::WorldChanel, CMD_TALK_TO_WORLD},
         {cmdInviteTrade, T::trade, CMD_INVITE_TO_TRADE},
         {cmdBuyGem, buyGem, CMD_BUY_GEMS},
-        {cmdSendSerial_Mathe, T::napthe, CMD_SEND_CARD},
+        {cmdSendSerial_Mathe, T::napthe, CMD_TOP_UP_BY_CARD},
         {cmdHoiExit, T::exit, CMD_ASK_LOG_OUT},
         {cmdMenuPk, T::chonco, CMD_PK_MENU},
         {cmdClan, T::Clan, CMD_SHOW_CLAN},
@@ -76,10 +76,10 @@ void GameScreen::initCmd() {
         {cmdShowSkillPlayer, T::showSkillPlayer, CMD_SWITCH_SHOW_SKILLS},
         {cmdShowNhanVat, T::showNhanVat, CMD_SWITCH_SHOW_PLAYERS},
         {cmdVotBanh, T::votBanh, CMD_TAKE_CAKE_OUT},
-        {cmdSudo, T::suPhu, CMD_SHOW_MASTER},
+        {cmdSudo, T::suPhu, CMD_SHOW_CREW},
         {cmdBaisu, T::baisu, CMD_APPLY_TO_MASTER},
         {cmdPet, T::pet, CMD_SHOW_PETS},
-        {cmdCheckServer, T::kiemtra, CMD_CHECK_SERVER},
+        {cmdCheckServer, T::kiemtra, CMD_TELL_CONNECTION_FAILED},
     };
     for (const auto& row : rows) row.cmd = make<iCommand>(row.caption, row.index, row.subIndex, self(this));
     cmdEvent->hardcodeEvent = true;
@@ -124,10 +124,13 @@ void GameScreen::setRevice() {
 }
 
 void GameScreen::ShowChatTab(const std::string& name) {
+    constexpr bool opensTab = true;
     const auto& chat = GameCanvas::chatTabScr;
     const auto tab = social::tabOfPlayer(name);
-    chat->addNewChat(tab, "", "", 0, true);
-    if (MsgSpamSetup::isCheckSpam(1 /* strangers */, name)) chat->addNewChat(tab, "", T::dangbatspamchat, 0, true);
+    chat->addNewChat(tab, "", "", ChatDetail::TYPE_CHAT, opensTab);
+    if (MsgSpamSetup::isCheckSpam(MsgSpamSetup::STRANGERS, name))
+        chat->addNewChat(tab, "", T::dangbatspamchat, ChatDetail::TYPE_CHAT, opensTab);
+    // Without a text, this marks the conversation as read in the inbox.
     InfoMemList::setTypeEvent(-1, InfoMemList::ADD_CHAT, tab, "", 0, 0);
     chat->Show(self(this));
 }
@@ -159,12 +162,12 @@ void GameScreen::addHelp(int type, int typeSub) {
 }
 
 int16_t GameScreen::checkCritter() {
-    constexpr int netReach = 160;
+    constexpr int catchingReach = 160;
     if (objFocus && objFocus->isCritter > 0) return objFocus->ID;
     for (int i = 0; i < vecPlayers->size(); i++) {
         const auto& obj = vecPlayers->elementAt(i);
         if (!obj || obj->isRemove || obj->isCritter <= 0) continue;
-        if (MainObject::getDistance(player->x, player->y, obj->x, obj->y) <= netReach) return obj->ID;
+        if (MainObject::getDistance(player->x, player->y, obj->x, obj->y) <= catchingReach) return obj->ID;
     }
     return -1;
 }

@@ -19,24 +19,28 @@
 namespace {
 
 using S = GameScreen;
+// The figure to which an effect belongs; empty for an effect of nobody.
 using Owner = Ref<MainObject>;
 
 // The most effects at a time, far more than a screen can show.
 constexpr int mostEffects = 2000;
+// For end effects that need no time.
+constexpr int noTime = 0;
 
+// Queues an effect, which GameScreen::update begins.
 void queue(const Ref<MainEffect>& effect) {
     if (S::numEff + S::vecEffTam->size() < mostEffects) S::vecEffTam->addElement(effect);
 }
 
-// Makes an effect that begins with the next tick. When there are many, only effects of the hero are still made.
+// Queues an Effect_End. While many effects run, only those of the player's hero are made.
 template <class... Args>
-void queueEnd(const Owner& objEff, const Args&... args) {
-    const bool isHeros = objEff && objEff == S::player;
-    if (isHeros || S::checkAddEff()) queue(make<Effect_End>(args...));
+void queueEffectEnd(const Owner& objEff, const Args&... args) {
+    const bool isOfHero = objEff && objEff == S::player;
+    if (isOfHero || S::checkAddEff()) queue(make<Effect_End>(args...));
 }
 
 template <class... Args>
-void floatUp(const Args&... args) {
+void showFloatingText(const Args&... args) {
     EffectNum::show(make<EffectNum>(args...), S::VecNum, mostEffects);
 }
 
@@ -47,35 +51,38 @@ bool GameScreen::checkAddEff() { return numEff <= (GameCanvas::lowGraphic ? 20 :
 // -- Impacts and the like --------------------------------------------------------------------------------------------
 
 void GameScreen::addEffectEnd(int16_t type, int subtype, int x, int y, int time, int8_t dir, const Owner& objEff) {
-    queueEnd(objEff, type, int8_t(subtype), x, y, time, dir, objEff);
+    queueEffectEnd(objEff, type, int8_t(subtype), x, y, time, dir, objEff);
 }
 
 void GameScreen::addEffectEnd(int16_t type, int subtype, int x, int y, int8_t dir, const Owner& objEff) {
-    queueEnd(objEff, type, int8_t(subtype), x, y, dir, objEff);
+    queueEffectEnd(objEff, type, int8_t(subtype), x, y, dir, objEff);
 }
 
 void GameScreen::addEffectEnd_ToX_ToY(int16_t type, int subtype, int x, int y, int xTo, int yTo, int8_t dir,
                                       const Owner& objEff) {
-    queueEnd(objEff, type, int8_t(subtype), x, y, xTo, yTo, dir, objEff);
+    queueEffectEnd(objEff, type, int8_t(subtype), x, y, xTo, yTo, dir, objEff);
 }
 
 void GameScreen::addEffectEnd_ObjTo(int16_t type, int subType, int x, int y, int16_t Id, int8_t cat, int8_t dir,
                                     const Owner& objEff) {
-    addEffectEnd_Time(type, subType, x, y, Id, cat, dir, objEff, 0);
+    addEffectEnd_Time(type, subType, x, y, Id, cat, dir, objEff, noTime);
 }
 
 void GameScreen::addEffectEnd_ObjTo(int16_t type, int subType, int x, int y, int16_t Id, int8_t cat, int16_t idImage,
                                     int8_t dir, const Owner& objEff) {
-    queueEnd(objEff, type, int8_t(subType), x, y, Id, cat, idImage, dir, objEff, 0);
+    queueEffectEnd(objEff, type, int8_t(subType), x, y, Id, cat, idImage, dir, objEff, noTime);
 }
 
 void GameScreen::addEffectEnd_Time(int16_t type, int subType, int x, int y, int16_t Id, int8_t cat, int8_t dir,
                                    const Owner& objEff, int time) {
-    queueEnd(objEff, type, int8_t(subType), x, y, Id, cat, dir, objEff, time);
+    queueEffectEnd(objEff, type, int8_t(subType), x, y, Id, cat, dir, objEff, time);
 }
 
+// Makes the burning footprint of a hero whose full set of equipment has that power. It looks the same for both feet, so
+// `subtype` is not used.
 void GameScreen::CreateEffOnMapFullset(int16_t type, int x, int y, int dir, int8_t subtype) {
-    addEffectEnd(type, 0, x, y, int8_t(dir), Owner());
+    constexpr int onlySubtype = 0;
+    addEffectEnd(type, onlySubtype, x, y, int8_t(dir), Owner());
 }
 
 // -- Skills ----------------------------------------------------------------------------------------------------------
@@ -93,15 +100,18 @@ void GameScreen::addEffectSkill2(int16_t typeEffSkill, const Owner& objkill, con
                                  int x, int y) {
     const auto targets = make<mVector<Object_Effect_Skill>>();
     targets->addElement(objbekill);
-    queue(make<Effect_Skill>(int(typeEffSkill), 0, objkill, targets, x, y));
+    constexpr int subtype = 0;
+    queue(make<Effect_Skill>(int(typeEffSkill), subtype, objkill, targets, x, y));
 }
 
 void GameScreen::addEffectSkillSpec(const Ref<MainSkill>& skill, const Owner& objkill) {
     queue(make<Effect_Skill>(skill, objkill, skill->x, skill->y, skill->vecPos));
 }
 
+// Makes a laser of the usual kind, whatever `type` is.
 void GameScreen::addLazer(int8_t type, int x, int y, int xto, int yto) {
-    queue(make<Lazer>(int8_t(0), x, y, xto, yto));
+    constexpr int8_t usualKind = 0;
+    queue(make<Lazer>(usualKind, x, y, xto, yto));
 }
 
 void GameScreen::addHightDataeff(int16_t type, int x, int y) {
@@ -117,15 +127,16 @@ void GameScreen::addEffectBuffNew(const Owner& obj, int16_t typeBuff, int time) 
 
 // -- Footprints and speed lines --------------------------------------------------------------------------------------
 
+// Leaves a footprint at (x, y). `subtype` is even for one foot and odd for the other.
 void GameScreen::CreateEffOnMap(int8_t type, int x, int y, int dir, int8_t subtype) {
     const int printsOnMap = vecEffOnMap->size();
     if (GameCanvas::lowGraphic || printsOnMap > 100) return;
     const int xSpread = CRes::random_Am_0(2), ySpread = CRes::random_Am_0(2);
     const auto print = make<Point>(x + xSpread, y + ySpread);
-    print->fSmall = type;
+    print->fSmall = type;  // FOOT, the only kind of mark
     print->subType = subtype % 2;
     print->dis = dir;
-    // When there are many footprints, new ones fade sooner.
+    // `fRe` is how many ticks the footprint stays. When there are many footprints, new ones go sooner.
     const bool isMany = printsOnMap >= 50;
     if (GameMidlet::DEVICE != GameMidlet::JAVA)
         print->fRe = isMany ? CRes::random(20, 30) : CRes::random(50, 70);
@@ -134,13 +145,16 @@ void GameScreen::CreateEffOnMap(int8_t type, int x, int y, int dir, int8_t subty
     vecEffOnMap->addElement(print);
 }
 
+// Gives a speed line another speed, length and colour. These lines fly past in the dark scene that paintSpec draws.
 Ref<Point> GameScreen::createPoint(const Ref<Point>& p) {
     p->vx = -CRes::random(25, 35);
     p->w = CRes::random(16, 30);
     p->h = CRes::random(2, 7) / 2;
     p->color = CRes::random(4) == 3 ? 0xF0F56B : 0xF3B1C1;
-    // Only lines whose `dis` is 0 or 1 are painted: half of those in the bright band, but a fifth of those outside it.
-    const bool isOutside = CRes::abs(p->y - MotherCanvas::h / 4 * 3) > size + 12;
+    // paintRectSpec draws only the lines whose `dis` is 0 or 1. In the bright band across the screen that is half of
+    // the lines, outside the band a fifth.
+    const int yBand = MotherCanvas::h / 4 * 3, halfOfBand = size + 12;
+    const bool isOutside = CRes::abs(p->y - yBand) > halfOfBand;
     p->dis = CRes::random(isOutside ? 10 : 4);
     return p;
 }
@@ -148,19 +162,19 @@ Ref<Point> GameScreen::createPoint(const Ref<Point>& p) {
 // -- Numbers and words -----------------------------------------------------------------------------------------------
 
 void GameScreen::addEffectNum(const std::string& content, int x, int y, int8_t typeColor) {
-    floatUp(content, x, y, int(typeColor));
+    showFloatingText(content, x, y, int(typeColor));
 }
 
 void GameScreen::addEffectNumImage(const std::string& content, int x, int y, int8_t typeColor,
                                    const Ref<FrameImage>& fra, int frame) {
-    floatUp(content, x, y, int(typeColor), fra, frame);
+    showFloatingText(content, x, y, int(typeColor), fra, frame);
 }
 
 void GameScreen::addEffectNumBig_NEW_AP(int value, int valueAP, int x, int y, int8_t typeColor) {
-    floatUp(value, valueAP, x, y, int(typeColor));
+    showFloatingText(value, valueAP, x, y, int(typeColor));
 }
 
-// -- Effects that windows keep themselves ----------------------------------------------------------------------------
+// -- Effects that the caller keeps -----------------------------------------------------------------------------------
 
 Ref<MainEffect> GameScreen::CreateEffectEnd(int16_t type, int subtype, int x, int y, int8_t dir, const Owner& objEff) {
     return make<Effect_End>(type, int8_t(subtype), x, y, dir, objEff);
@@ -177,5 +191,5 @@ Ref<MainEffect> GameScreen::createEffectEndTime(int16_t type, int subtype, int x
 
 Ref<MainEffect> GameScreen::createEffectEnd_ObjTo(int16_t type, int subType, int x, int y, int16_t Id, int8_t cat,
                                                   int8_t dir, const Owner& objEff) {
-    return make<Effect_End>(type, int8_t(subType), x, y, Id, cat, dir, objEff, 0);
+    return make<Effect_End>(type, int8_t(subType), x, y, Id, cat, dir, objEff, noTime);
 }

@@ -25,13 +25,13 @@ void GameScreen::updatekey() {
 }
 
 void GameScreen::updateKeyView() {
-    constexpr int pixelsPerTick = 10, ticksToHold = 40;
-    constexpr int ways[4][2] = {{pixelsPerTick, 0}, {0, pixelsPerTick}, {-pixelsPerTick, 0}, {0, -pixelsPerTick}};
+    constexpr int pixelsPerTick = 10, ticksUntilReturn = 40;
+    constexpr int drags[4][2] = {{pixelsPerTick, 0}, {0, pixelsPerTick}, {-pixelsPerTick, 0}, {0, -pixelsPerTick}};
     constexpr int order[] = {MainObject::DIR_LEFT, MainObject::DIR_RIGHT, MainObject::DIR_UP, MainObject::DIR_DOWN};
     const auto* held = std::ranges::find_if(order, GameCanvas::keyMove);
     if (held == std::end(order)) return;
-    const int way = *held;
-    timeResetCam = ticksToHold;
+    const int direction = *held;
+    timeResetCam = ticksUntilReturn;
     if (!isMoveCamera) {
         xCur = cameraMain->xCam;
         yCur = cameraMain->yCam;
@@ -39,8 +39,8 @@ void GameScreen::updateKeyView() {
         isMoveCamera = true;
         return;
     }
-    xMoveCam = std::clamp(xMoveCam + ways[way][0], xCur - cameraMain->xLimit, xCur);
-    yMoveCam = std::clamp(yMoveCam + ways[way][1], yCur - cameraMain->yLimit, yCur);
+    xMoveCam = std::clamp(xMoveCam + drags[direction][0], xCur - cameraMain->xLimit, xCur);
+    yMoveCam = std::clamp(yMoveCam + drags[direction][1], yCur - cameraMain->yLimit, yCur);
 }
 
 void GameScreen::updatePointer() {

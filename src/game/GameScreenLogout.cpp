@@ -1,4 +1,4 @@
-// What ends when the hero leaves the world.
+// Stops the routines that play the hero, and clears what belongs to him when he leaves the world.
 #include "game/GameScreen.h"
 #include "game/InfoShowNotify.h"
 #include "game/Interface_Game.h"
@@ -23,12 +23,12 @@ void GameScreen::stopAutoPlay() {
 void GameScreen::forgetHero() {
     if (!player) return;
     stopAutoPlay();
-    // The screen stops its routines before the hero's state is cleared, as they may leave notices for this hero.
+    // Stopping the screen's routines may show a notice for this hero, so it comes before his notices are cleared.
     if (C::currentScreen) C::currentScreen->stopRoutines();
-    // After the next login the hero goes back only to a place where he was fighting by himself.
+    // Only a hero who was fighting by himself walks back to his fight after the next login.
     if (Player::AutoFireCur < 1 || !Interface_Game::isAutoFireInterface) Player::mapBeginAuto = -1;
     removeEverybody();
-    // Otherwise the next hero would count as coming from this map, and might have to board a ship to his first one.
+    // Otherwise the next hero would count as coming from this map, and might have to board a ship to his first map.
     if (C::loadmap) C::loadmap->idMap = 0;
     C::readMess->msgLuu = nullptr;
     Interface_Game::infoPlayer->isRemove = true;

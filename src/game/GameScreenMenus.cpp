@@ -1,4 +1,4 @@
-// The menus of the world. They are built anew each time they open, so that their captions tell what is on and off.
+// The menus of the world. Each is built anew when it opens, so that the captions of its switches are up to date.
 #include "engine/Device.h"
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
@@ -24,10 +24,11 @@ Ref<iCommand> command(const std::string& caption, int index, int subIndex = -1) 
     return make<iCommand>(caption, index, subIndex, C::gameScr);
 }
 
-// The caption of a switch tells what choosing it does, not whether it is on.
-std::string switchOf(bool isOn, const std::string& what) { return (isOn ? T::off : T::on) + what; }
+// The caption of a switch says what choosing it does: "off" while the switch is on.
+std::string switchCaption(bool isOn, const std::string& what) { return (isOn ? T::off : T::on) + what; }
 
-Commands phrases(const Array<std::string>& texts, int index) {
+// Returns a menu entry for each text. Its command is `index`, with the number of the text as subIndex.
+Commands entriesFor(const Array<std::string>& texts, int index) {
     const auto rows = make<mVector<iCommand>>();
     for (int i = 0; i < texts.size(); i++) rows->addElement(command(texts[i], index, i));
     return rows;
@@ -35,6 +36,7 @@ Commands phrases(const Array<std::string>& texts, int index) {
 
 }  // namespace
 
+// The main menu.
 Ref<mVector<iCommand>> GameScreen::getMenu() {
     player->resetAction();
     const auto rows = make<mVector<iCommand>>();
@@ -47,31 +49,34 @@ Ref<mVector<iCommand>> GameScreen::getMenu() {
     return rows;
 }
 
+// The settings.
 Ref<mVector<iCommand>> GameScreen::getMenuGameNew() {
     const auto rows = make<mVector<iCommand>>();
     const auto add = [&](const Ref<iCommand>& cmd) { rows->addElement(cmd); };
     const auto addSwitch = [&](const Ref<iCommand>& cmd, bool isOn, const std::string& what) {
-        cmd->caption = switchOf(isOn, what);
+        cmd->caption = switchCaption(isOn, what);
         add(cmd);
     };
-    add(command(switchOf(isOnRepeatQuest, T::autoRepeatQuest), CMD_SWITCH_QUESTS));
-    add(command(switchOf(isOnSuperBoss, T::autoSuperBoss), CMD_SWITCH_BOSS));
-    add(command(switchOf(isOnAutoPB, T::titleAutoPB), CMD_SWITCH_BATTLEFIELD));
+    add(command(switchCaption(isOnRepeatQuest, T::autoRepeatQuest), CMD_SWITCH_AUTO_QUESTS));
+    add(command(switchCaption(isOnSuperBoss, T::autoSuperBoss), CMD_SWITCH_AUTO_BOSS));
+    add(command(switchCaption(isOnAutoPB, T::titleAutoPB), CMD_SWITCH_AUTO_BATTLEFIELD));
     add(command(T::chooseSpeedUpMenu, CMD_ASK_SPEED));
     add(command(T::autoFire, CMD_AUTO_FIRE));
-    // Switching one of these two off opens no dialog, so the menu stays open.
-    cmdMPHP = command(switchOf(Player::isMPHP, T::autoMPHP), CMD_SWITCH_POTIONS);
+    // Switching one of the next two on opens a dialog, so the menu closes. Switching one off leaves the menu open.
+    cmdMPHP = command(switchCaption(Player::isMPHP, T::autoMPHP), CMD_SWITCH_AUTO_POTIONS);
     cmdMPHP->isDonotCloseMenu = Player::isMPHP;
     add(cmdMPHP);
-    cmdGetItem = command(switchOf(Player::isGetItem, T::autoGetItem), CMD_SWITCH_PICKING_UP);
+    cmdGetItem = command(switchCaption(Player::isGetItem, T::autoGetItem), CMD_SWITCH_PICKING_UP);
     cmdGetItem->isDonotCloseMenu = Player::isGetItem;
     add(cmdGetItem);
     add(cmdSpam);
     addSwitch(cmdShowName, isShowNameSetting, T::showname);
-    const bool hasWeapon = !player->isDonotShowWeaponF, hasHat = !player->isDonotShowHat;
-    cmdDonotShowWeaponF = command(switchOf(hasWeapon, T::showWeaponF), CMD_SWITCH_FASHION_WEAPON, hasWeapon);
+    // The last number of the next two commands is sent to the server. 1: hide it, 0: show it.
+    const bool isWeaponShown = !player->isDonotShowWeaponF, isHatShown = !player->isDonotShowHat;
+    cmdDonotShowWeaponF =
+        command(switchCaption(isWeaponShown, T::showWeaponF), CMD_SWITCH_FASHION_WEAPON, isWeaponShown);
     if (Player::idFashion >= 0) add(cmdDonotShowWeaponF);
-    cmdDonotShowHat = command(switchOf(hasHat, T::showHat), CMD_SWITCH_HAT, hasHat);
+    cmdDonotShowHat = command(switchCaption(isHatShown, T::showHat), CMD_SWITCH_HAT, isHatShown);
     add(cmdDonotShowHat);
     addSwitch(cmdShowSkillBuff, isShowSkillBuff, T::showSkillBuff);
     addSwitch(cmdShowSkillPlayer, isShowSkillPlayer, T::showSkillPlayer);
@@ -80,32 +85,37 @@ Ref<mVector<iCommand>> GameScreen::getMenuGameNew() {
     return rows;
 }
 
+// Lets a spectator choose which player the camera follows.
 void GameScreen::doMenuSettingView() {
     const auto rows = make<mVector<iCommand>>();
-    rows->addElement(command(T::free, CMD_VIEW_FREELY));
+    rows->addElement(command(T::free, CMD_WATCH_FREELY));
     for (int i = 0; i < vecPlayers->size(); i++)
         if (const auto& obj = vecPlayers->elementAt(i); obj && obj->indexTeam != 0)
-            rows->addElement(command(T::theo + obj->name, CMD_VIEW_PLAYER, obj->ID));
+            rows->addElement(command(T::theo + obj->name, CMD_WATCH_PLAYER, obj->ID));
     C::menu->startAt(rows, 2 /* centred */, T::camera);
 }
 
+// Lists the packs of gems in the device's store. Choosing one only closes the menu.
 void GameScreen::Open_Nap_Store() {
-    constexpr int gems = 7;
-    const auto rows = phrases(GameMidlet::store_listGems, CMD_STORE_PACK);
-    for (int i = 0; i < rows->size(); i++) rows->elementAt(i)->setFraCaption(AvMain::fraMoney, 1, gems, 2);
+    constexpr int frames = 1, frameOfGems = 7, raisedBy = 2;
+    const auto rows = entriesFor(GameMidlet::store_listGems, CMD_CHOOSE_STORE_PACK);
+    for (int i = 0; i < rows->size(); i++)
+        rows->elementAt(i)->setFraCaption(AvMain::fraMoney, frames, frameOfGems, raisedBy);
     C::menu->startAt(rows, 2 /* centred */, T::napthe);
 }
 
+// Opens the form for the number and the PIN of a prepaid card. The English game has none.
 void GameScreen::Open_Dialog_Nap() {
-    if (C::language == 1) return C::Start_Normal_Only_CmdClose_DiaLog(T::danglam);
+    constexpr int english = 1;
+    if (C::language == english) return C::Start_Normal_Only_CmdClose_DiaLog(T::danglam);
     const auto form = C::Start_Input_Dialog_Server(T::mbuygem, T::napthe, cmdSendSerial_Mathe);
     inputNap = form;
     C::Start_Current_Dialog(form);
 }
 
-Ref<mVector<iCommand>> GameScreen::getVecQuickChatTOWER() { return phrases(T::mChatInTower, CMD_ORDER_IN_TOWER); }
+Ref<mVector<iCommand>> GameScreen::getVecQuickChatTOWER() { return entriesFor(T::mChatInTower, CMD_ORDER_IN_TOWER); }
 
-Ref<mVector<iCommand>> GameScreen::getVecQuickChatGame() { return phrases(T::mChatInGame, CMD_SAY_PHRASE); }
+Ref<mVector<iCommand>> GameScreen::getVecQuickChatGame() { return entriesFor(T::mChatInGame, CMD_SAY_PHRASE); }
 
 void GameScreen::saveSpeedUpRMS(int percent) {
     DataOutputStream out;

@@ -38,6 +38,9 @@ void paintGuarded(mGraphics& g, const char* what, F&& work) {
     g.setClip(-x, -y, MotherCanvas::w, MotherCanvas::h);
 }
 
+// Where an effect is drawn (MainEffect::levelPaint).
+constexpr int underFigures = -1, overFigures = 0, overFrontOfMap = 1;
+
 template <class T>
 void paintLayer(mGraphics& g, const Ref<mVector<T>>& effects, int level) {
     for (int i = 0; i < effects->size(); i++) {
@@ -56,10 +59,10 @@ void paintFootprints(mGraphics& g) {
     }
 }
 
-// Paints the seal on which each tower stands: a picture and its mirror image.
+// Paints the mark on the ground under each tower: a picture and its mirror image.
 void paintTowerMarks(mGraphics& g) {
     if (LoadMap::specMap != LoadMap::MAP_TOWER || GameCanvas::lowGraphic) return;
-    auto& mark = HUD::imgRankSkill;
+    auto& mark = HUD::imgRankSkill;  // has nothing to do with skills
     if (!mark) mark = mImage::createImage("/interface/tower11.png");
     if (!mark) return;
     for (int i = 0; i < S::vecPlayers->size(); i++) {
@@ -72,18 +75,20 @@ void paintTowerMarks(mGraphics& g) {
     }
 }
 
+// Paints a figure. With low graphics, one that is far from the hero may be only a shadow.
 void paintFigure(GameScreen& world, mGraphics& g, const Ref<MainObject>& obj) {
     if (world.checkPaintLow(obj)) return obj->paintOnlyShadown(g);
     if (!world.checkPaintOB(obj)) return;
     if (world.disLowPaintOnlyShadow(obj)) return obj->paintOnlyShadown(g);
-    const bool isHero = S::player && obj->ID == S::player->ID;
-    if (isHero || obj->typeObject != MainObject::CAT_PLAYER || S::isShowNhanVat)
+    const bool isOwnHero = S::player && obj->ID == S::player->ID;
+    if (isOwnHero || obj->typeObject != MainObject::CAT_PLAYER || S::isShowNhanVat)
         obj->paint(g);
     else
         obj->paintHideAvatar(g);
 }
 
-// Paints figures and the things among them. What stands lower is in front; a tree stands on the lower edge of its tile.
+// Paints figures and the things among them. What stands lower on the screen is in front. The place of a thing such as a
+// tree is the upper edge of its tile, but it stands on the lower edge.
 void paintInDepth(GameScreen& world, mGraphics& g) {
     const auto& players = S::vecPlayers;
     const auto& things = LoadMap::mItemMap[3];
@@ -101,7 +106,7 @@ void paintInDepth(GameScreen& world, mGraphics& g) {
             p++;
             if (!obj && !thing) t++;
         } else {
-            if (!obj) p++;
+            if (!obj) p++;  // no figure left, or an empty handle
             paintGuarded(g, "paint thing", [&] {
                 if (thing->isInScreen()) thing->paint(g);
             });
@@ -172,7 +177,7 @@ void paintPanels(mGraphics& g) {
     HUD::paintInfoPlayer(g, 3, S::h12plus + 3, !GameCanvas::isSmallScreen, mFont::sans_7_black);
 }
 
-void paintDisplay(GameScreen& world, mGraphics& g) {
+void paintOverWorld(GameScreen& world, mGraphics& g) {
     const bool isOff = S::getIsOffAdmin(S::ADMIN_OFF_INTERFACE);
     paintGuarded(g, "paint panels", [&] {
         if (S::typeViewPlayer != S::VIEW_NORMAL)
@@ -199,13 +204,13 @@ void paintDisplay(GameScreen& world, mGraphics& g) {
 
 void GameScreen::paint(mGraphics& g) {
     dx = dy = 0;
-    // For how many ticks the world still shakes. Above 100 the world only jumps up and down, for 100 ticks fewer.
-    auto& ticksToShake = LoadMap::timeVibrateScreen;
-    if (ticksToShake >= 1) {
+    // For how many repaints the world still shakes. With 100 + n it only jumps up and down, for n repaints.
+    auto& repaintsToShake = LoadMap::timeVibrateScreen;
+    if (repaintsToShake >= 1) {
         dy = CRes::random_Am_0(3);
-        if (ticksToShake < 101) dx = CRes::random_Am(0, 2);
-        if (ticksToShake == 101) ticksToShake = 0;
-        ticksToShake--;
+        if (repaintsToShake < 101) dx = CRes::random_Am(0, 2);
+        if (repaintsToShake == 101) repaintsToShake = 0;
+        repaintsToShake--;
     }
     g.translate(dx, dy);
     g.translate(-cameraMain->xCam, -cameraMain->yCam);
@@ -228,9 +233,11 @@ void GameScreen::paintNormal(mGraphics& g) {
     });
     for (int i = 0; i < vecBigBossGlade->size(); i++)
         paintGuarded(g, "paint giant", [&] { vecBigBossGlade->elementAt(i)->paint(g, cameraMain->xCam); });
+    // The scenery has six layers: 0 and 1 lie behind the tiles, 2 behind the figures, 3 among them, 4 and 5 in front.
     paintTree(g, 0);
     paintTree(g, 1);
     paintGuarded(g, "paint tiles", [&] { GameCanvas::loadmap->paint(g); });
+    // Shades the map around the rectangle in which heroes are safe, or the whole map.
     if (isFullScreen)
         g.drawRecAlpa(0, 0, wMap, hMap, colorRec);
     else if (wRec >= 1)
@@ -246,7 +253,7 @@ void GameScreen::paintNormal(mGraphics& g) {
     paintGuarded(g, "paint towers' marks", [&] { paintTowerMarks(g); });
     paintTree(g, 2);
     if (isShowSkillPlayer) {
-        paintLayer(g, VecEffect, -1);
+        paintLayer(g, VecEffect, underFigures);
         for (int i = 0; i < vecHighDataEff->size(); i++)
             paintGuarded(g, "paint effect", [&] { vecHighDataEff->elementAt(i)->paintBottomEff(g); });
     }
@@ -256,9 +263,10 @@ void GameScreen::paintNormal(mGraphics& g) {
     });
     paintGuarded(g, "paint ways out", [&] { waysout::paint(g); });
     if (isShowSkillPlayer) {
-        paintLayer(g, VecEffect, 0);
+        paintLayer(g, VecEffect, overFigures);
         for (int i = 0; i < vecHighDataEff->size(); i++)
             paintGuarded(g, "paint effect", [&] { vecHighDataEff->elementAt(i)->paintTopEff(g); });
+        // The numbers that float up. Those of level 1 are drawn over the others.
         paintLayer(g, VecNum, 0);
         paintLayer(g, VecNum, 1);
     }
@@ -267,11 +275,11 @@ void GameScreen::paintNormal(mGraphics& g) {
     });
     paintTree(g, 4);
     paintTree(g, 5);
-    if (isShowSkillPlayer) paintLayer(g, VecEffect, 1);
+    if (isShowSkillPlayer) paintLayer(g, VecEffect, overFrontOfMap);
     paintGuarded(g, "paint focus", [&] { paintFocus(g); });
     paintChats(g);
     paintGuarded(g, "paint hints", [&] { Interface_Game::paintShowHelp(g, true); });
-    if (GameCanvas::currentScreen == self(this)) paintDisplay(*this, g);
+    if (GameCanvas::currentScreen == self(this)) paintOverWorld(*this, g);
 }
 
 void GameScreen::paintMapOffLine(mGraphics& g) {
@@ -305,42 +313,42 @@ void GameScreen::isPaintNormal() {
 
 void GameScreen::paintSpec(mGraphics& g) {
     paintRectSpec(g);
-    const auto paintOwn = [&](bool isUnder) {
+    const auto paintOwnEffects = [&](bool isUnder) {
         for (int i = 0; i < VecEffect->size(); i++) {
             const auto& eff = VecEffect->elementAt(i);
             if (eff && eff->objMainEff == player && !eff->isRemove && !eff->isStop &&
-                (isUnder ? eff->levelPaint == -1 : eff->levelPaint >= 0))
+                (isUnder ? eff->levelPaint == underFigures : eff->levelPaint >= overFigures))
                 paintGuarded(g, "paint effect", [&] { eff->paint(g); });
         }
     };
-    paintOwn(true);
+    paintOwnEffects(true);  // those under the figures
     CRes::quickSort(vecPlayers);
     for (int i = 0; i < vecPlayers->size(); i++) {
         const auto& obj = vecPlayers->elementAt(i);
         if (obj && !obj->isRemove && (obj->isPaintSpec || obj == player))
             paintGuarded(g, "paint object", [&] { obj->paint(g); });
     }
-    paintOwn(false);
+    paintOwnEffects(false);  // those over the figures
 }
 
 void GameScreen::paintRectSpec(mGraphics& g) {
     const int x = cameraMain->xCam, y = cameraMain->yCam, w = MotherCanvas::w, h = MotherCanvas::h;
     const int middle = h / 4 * 3, s = size;
-    const auto band = [&](int color, int top, int height) {
+    const auto fillBand = [&](int color, int top, int height) {
         g.setColor(color);
         g.fillRect(x, y + top, w, height);
     };
-    band(0x320510, 0, h);
-    band(0xF5597E, middle - s, 2 * s);
-    band(0xF57795, middle - s / 2, s);
-    band(0xCA123D, middle - s - 8, 8);
-    band(0xCA123D, middle + s, 8);
-    band(0xB01036, middle - s - 12, 4);
-    band(0xB01036, middle + s + 8, 4);
-    for (int o = middle - s - 12; o < middle + s + 12; o += 12) band(0xF393AA, o, 1);
+    fillBand(0x320510, 0, h);
+    fillBand(0xF5597E, middle - s, 2 * s);
+    fillBand(0xF57795, middle - s / 2, s);
+    fillBand(0xCA123D, middle - s - 8, 8);
+    fillBand(0xCA123D, middle + s, 8);
+    fillBand(0xB01036, middle - s - 12, 4);
+    fillBand(0xB01036, middle + s + 8, 4);
+    for (int o = middle - s - 12; o < middle + s + 12; o += 12) fillBand(0xF393AA, o, 1);
     for (int i = 0; i < vecEffSkillSpec->size(); i++) {
         const auto& line = vecEffSkillSpec->elementAt(i);
-        if (!line || (line->dis != 0 && line->dis != 1)) continue;
+        if (!line || (line->dis != 0 && line->dis != 1)) continue;  // createPoint hides some lines by their `dis`
         g.setColor(line->color);
         g.fillRect(x + line->x - line->w / 2, y + line->y - line->h / 2, line->w, line->h);
     }
@@ -348,6 +356,7 @@ void GameScreen::paintRectSpec(mGraphics& g) {
 
 // -- Which figures are painted, and which as a shadow only -----------------------------------------------------------
 
+// Figures less than 120 pixels away from the hero are always painted whole.
 bool GameScreen::checkPaintLow(const Ref<MainObject>& obj) {
     return obj && GameCanvas::lowGraphic && !(obj == objFocus) &&
            MainObject::getDistance(obj->x, obj->y, player->x, player->y) > 119;
@@ -364,6 +373,7 @@ bool GameScreen::disLowPaintOnlyShadow(const Ref<MainObject>& obj) {
         obj->demDonotPaint = 0;
         return false;
     }
+    // A figure that is farther away becomes a shadow after 20 repaints.
     if (obj->demDonotPaint > 19) return true;
     obj->demDonotPaint++;
     return false;

@@ -58,7 +58,7 @@ Ref<iCommand> command(const std::string& caption, int index, int subIndex = -1) 
     return make<iCommand>(caption, index, subIndex, C::gameScr);
 }
 
-void tell(const std::string& text) { C::Start_Normal_Only_CmdClose_DiaLog(text); }
+void showText(const std::string& text) { C::Start_Normal_Only_CmdClose_DiaLog(text); }
 
 void ask(const std::string& question, const Ref<iCommand>& answer) { C::Start_Normal_DiaLog(question, answer, true); }
 
@@ -66,7 +66,7 @@ void showMenu(const Ref<mVector<iCommand>>& rows, const std::string& name) {
     C::menu->startAt(rows, 2 /* centred */, name);
 }
 
-void tellPlayer(const std::string& text) { HUD::addInfoPlayerNormal(text, mFont::sans_7_yellow); }
+void showNotice(const std::string& text) { HUD::addInfoPlayerNormal(text, mFont::sans_7_yellow); }
 
 // Acts on the player whose menu was opened, even if another one is in focus by now.
 template <class F>
@@ -76,7 +76,7 @@ void withOther(F&& work) {
 
 // -- Fighting --------------------------------------------------------------------------------------------------------
 
-void comeBack(int how) {
+void revive(int how) {
     enum { ASK, HERE, VILLAGE };
     if (how == ASK) return ask(T::hoiGoHome, command(T::gohome, CMD_REVIVE, VILLAGE));
     if (how != HERE && how != VILLAGE) return;
@@ -85,24 +85,24 @@ void comeBack(int how) {
 }
 
 void chooseFlag() {
-    if (S::player->Hp < 1) return tell(T::trongthuong);
-    constexpr int first = 3, last = 8, frames = 3, firstFrame = 9;
+    if (S::player->Hp < 1) return showText(T::trongthuong);
+    constexpr int firstFlag = 3, lastFlag = 8, framesPerFlag = 3, firstFrame = 9;
     const auto rows = make<mVector<iCommand>>();
-    rows->addElement(command(T::thaoco, CMD_SET_FLAG, -1));
-    for (int flag = first; flag <= last; flag++) {
+    rows->addElement(command(T::thaoco, CMD_SET_FLAG, -1 /* none */));
+    for (int flag = firstFlag; flag <= lastFlag; flag++) {
         const auto row = command(T::mTypePk[flag], CMD_SET_FLAG, flag);
-        row->setFraCaption(AvMain::fraPk, frames, frames * (flag - first) + firstFrame, 0);
+        row->setFraCaption(AvMain::fraPk, framesPerFlag, framesPerFlag * (flag - firstFlag) + firstFrame, 0);
         rows->addElement(row);
     }
     showMenu(rows, T::Pk);
 }
 
-void switchSlaughter() {
+void switchPkMode() {
     const auto& hero = S::player;
-    if (hero->Hp < 1) return tell(T::trongthuong);
-    const bool isOn = hero->typePK == 0;
-    server()->Set_PK(isOn ? -1 : 0, Service::PK_CHOOSE);
-    tellPlayer(isOn ? T::tatdosat : T::batdosat);
+    if (hero->Hp < 1) return showText(T::trongthuong);
+    const bool wasOn = hero->typePK == MainObject::PK_DOSAT;
+    server()->Set_PK(wasOn ? -1 /* no flag */ : MainObject::PK_DOSAT, Service::PK_CHOOSE);
+    showNotice(wasOn ? T::tatdosat : T::batdosat);
 }
 
 void chooseFight() {
@@ -114,7 +114,7 @@ void chooseFight() {
 
 void changeUniform() {
     const auto& sets = Player::vecUniform;
-    if (sets->size() == 0) return tell(T::noneUniform);
+    if (sets->size() == 0) return showText(T::noneUniform);
     // Put on the set after the one that is worn, or the first when none is.
     int next = 0;
     for (int i = 0; i < sets->size(); i++) {
@@ -128,20 +128,21 @@ void changeUniform() {
 // -- Talking ---------------------------------------------------------------------------------------------------------
 
 void talkToAll() {
-    const bool isFree = C::currentScreen == C::gameScr && !C::isMenuShow() && !C::currentDialog && !C::subDialog;
-    if (isFree && !Player::isGhost) ChatTextField::gI()->setChat();
+    const bool isNothingOpen = C::currentScreen == C::gameScr && !C::isMenuShow() && !C::currentDialog && !C::subDialog;
+    if (isNothingOpen && !Player::isGhost) ChatTextField::gI()->setChat();
 }
 
-Ref<InputDialog> talkToWorld() {
+Ref<InputDialog> showWorldChatDialog() {
     const auto input = make<InputDialog>();
-    input->setinfo(T::nhapNoiDung, command(T::chat, CMD_SEND_TO_WORLD), false, T::WorldChanel);
+    input->setinfo(T::nhapNoiDung, command(T::chat, CMD_SEND_TO_WORLD), false /* any text */, T::WorldChanel);
     C::Start_Current_Dialog(input);
     return input;
 }
 
 void orderInTower(int order) {
     if (order < 0 || order >= int(T::mChatInTower.size())) return;
-    const auto kind = Player::ChucInCLan == 0 ? InfoShowNotify::INFO_TOWER_CAPTION : InfoShowNotify::INFO_TOWER_MEM;
+    const bool isCaptain = Player::ChucInCLan == 0;
+    const auto kind = isCaptain ? InfoShowNotify::INFO_TOWER_CAPTION : InfoShowNotify::INFO_TOWER_MEM;
     const auto& name = S::player->name;
     server()->Quick_Chat_Tower(ReadMessenge::TOWER_CHAT, int8_t(order), kind, name);
     HUD::vecQuickChatTower->insertElementAt(make<InfoShowNotify>(name + ": " + T::mChatInTower[order], kind), 0);
@@ -169,10 +170,10 @@ void showFriends() {
 }
 
 void showClan() {
-    if (Player::isGetDataClan != 1) {
+    if (Player::isGetDataClan != 1 /* known */) {
         server()->Clan_CMD(Service::CLAN_REQUEST_DATA_CLAN, "", 0, 0);
         C::Start_Waiting_DiaLog(T::pleaseWaiting, true);
-        Player::isGetDataClan = 0;
+        Player::isGetDataClan = 0 /* asked for */;
         return;
     }
     const auto& clan = S::player->clan;
@@ -183,21 +184,23 @@ void showClan() {
 
 // -- The hero's things, and the tutorial -----------------------------------------------------------------------------
 
-void showMe() {
+void showOwnPages() {
     server()->Update_Pk_Point();
-    if (C::tabInven) C::tabInven->typeInventory = 0;
+    if (C::tabInven) C::tabInven->typeInventory = TabInventory::INVENTORY;
     C::tabAllScr->Show(C::gameScr);
     S::player->resetAction();
     C::clearAll();
+    // At these steps of the tutorial a hint appears when the window opens.
     for (const int step : {MainHelp::NEXT_INVENTORY, MainHelp::QUEST, MainHelp::SKILL, MainHelp::SETTING})
         if (S::indexHelp == step) return MainHelp::setNextHelp(true);
 }
 
 void takeCakeOut() {
     mSystem::outz("vot banh");
-    // The line that shows how far the cake has baked is before the green field (0), in it (1) or beyond it (2).
+    enum { TOO_EARLY = 0, IN_TIME = 1, TOO_LATE = 2 };
+    // From tick 63 to 65 the line is in the green field. No press comes after tick 87: the baking then ends by itself.
     const int ticks = S::player->tickNauBanh;
-    const int status = ticks < 63 || ticks > 87 ? 0 : ticks <= 65 ? 1 : 2;
+    const int status = ticks < 63 || ticks > 87 ? TOO_EARLY : ticks <= 65 ? IN_TIME : TOO_LATE;
     server()->VotBanhChung(ReadMessenge::EVENT_TYPE_NAU_BANH_CHUNG_RHYTHM,
                            ReadMessenge::EVENT_ACTION_NAU_BANH_CHUNG_RHYTHM_VOT_BANH, int8_t(status));
     C::gameScr->setNauBanh(false);
@@ -212,7 +215,7 @@ void showDialog(F&& fill) {
     C::Start_Current_Dialog(dialog);
 }
 
-void switchPotions() {
+void switchAutoPotions() {
     if (!Player::isMPHP) return showDialog<MsgAutoMPHP>([](auto& dialog) { dialog.setinfoAuto_MP_HP(); });
     Player::isMPHP = false;
     SaveRms::SaveAutoMp_Hp();
@@ -226,33 +229,33 @@ void switchPickingUp() {
     C::gameScr->setCaptionCmdAutoGetItem();
 }
 
-void switchQuests() {
-    if (!S::isOnRepeatQuest) return ask(T::confirmRepeatQuest, command(T::confirmYes, CMD_BEGIN_QUESTS));
+void switchAutoQuests() {
+    if (!S::isOnRepeatQuest) return ask(T::confirmRepeatQuest, command(T::confirmYes, CMD_BEGIN_AUTO_QUESTS));
     AutoRepeatQuest::stopAuto();
-    tell(T::notifyOffAutoRepeatQuest);
+    showText(T::notifyOffAutoRepeatQuest);
 }
 
-void beginQuests() {
+void beginAutoQuests() {
     C::end_Dialog();
     S::isOnRepeatQuest = true;
     if (AutoRepeatQuest::fBeginAuto()) AutoRepeatQuest::isStart = true;
 }
 
-void switchBoss() {
-    if (!S::isOnSuperBoss) return ask(T::confirmAutoSuperBoss, command(T::confirmYes, CMD_BEGIN_BOSS));
+void switchAutoBoss() {
+    if (!S::isOnSuperBoss) return ask(T::confirmAutoSuperBoss, command(T::confirmYes, CMD_BEGIN_AUTO_BOSS));
     AutoSuperBoss::stopAuto();
-    tell(T::notifyOffAutoSuperBoss);
+    showText(T::notifyOffAutoSuperBoss);
 }
 
-void beginBoss() {
+void beginAutoBoss() {
     C::end_Dialog();
     S::isOnSuperBoss = AutoSuperBoss::isStart = true;
 }
 
-void switchBattlefield() {
+void switchAutoBattlefield() {
     if (!S::isOnAutoPB) return AutoBattlefield::CheckMapAutoBattlefield();
     AutoBattlefield::StopAutoBattlefield();
-    tell(T::notifyOffAutoPB);
+    showText(T::notifyOffAutoPB);
 }
 
 // -- Settings --------------------------------------------------------------------------------------------------------
@@ -275,25 +278,25 @@ void setSpeed(int step) {
     C::percent = step * stepOfSpeed;
     S::saveSpeedUpRMS(C::percent);
     C::end_Dialog();
-    tell(T::successSpeedUp + speedOf(step));
+    showText(T::successSpeedUp + speedOf(step));
 }
 
 void switchLayout(const Ref<iCommand>& cmd) {
-    const bool isTouch = HUD::typeTouch != HUD::TOUCH;
-    HUD::typeTouch = isTouch ? HUD::TOUCH : HUD::KEYPAD;
-    cmd->caption = isTouch ? T::keypad : T::touch;
-    tellPlayer(isTouch ? T::chuyentouch : T::chuyenkeypad);
+    const bool toTouch = HUD::typeTouch != HUD::TOUCH;
+    HUD::typeTouch = toTouch ? HUD::TOUCH : HUD::KEYPAD;
+    cmd->caption = toTouch ? T::keypad : T::touch;
+    showNotice(toTouch ? T::chuyentouch : T::chuyenkeypad);
     Rms::saveSetting("SUB_TYPETOUCH", Bytes{HUD::typeTouch});
     S::interfaceGame->setPosSkill();
     HUD::setPosTouch();
 }
 
-void sendCard(const Ref<InputDialog>& dialog) {
+void topUpByCard(const Ref<InputDialog>& dialog) {
     if (!dialog || dialog->mtfInput.size() < 2) return;
-    const auto first = dialog->mtfInput[0]->getText(), second = dialog->mtfInput[1]->getText();
-    if (Util::trim(first).empty() || Util::trim(second).empty()) return;
-    server()->Buy_Gem(first, second);
-    tell(T::dangnapthe);
+    const auto serial = dialog->mtfInput[0]->getText(), pin = dialog->mtfInput[1]->getText();
+    if (Util::trim(serial).empty() || Util::trim(pin).empty()) return;
+    server()->Buy_Gem(serial, pin);
+    showText(T::dangnapthe);
 }
 
 }  // namespace
@@ -308,19 +311,19 @@ void GameScreen::commandPointer(int index, int subIndex) {
         case CMD_ASK_REVIVE:
             return setRevice();
         case CMD_REVIVE:
-            return comeBack(subIndex);
+            return revive(subIndex);
         case CMD_TAKE_TRAINING_XP:
             if (!OnePress::acceptPress(OnePress::Training)) return;
             return server()->Get_Xp_Map_Train(sub);
         case CMD_SET_FLAG:
             server()->Set_PK(sub, Service::PK_CHOOSE);
             return C::end_Dialog();
-        case CMD_SHOW_ME:
-            return showMe();
+        case CMD_SHOW_OWN_PAGES:
+            return showOwnPages();
         case CMD_CHOOSE_FLAG:
             return chooseFlag();
-        case CMD_SWITCH_SLAUGHTER:
-            return switchSlaughter();
+        case CMD_SWITCH_PK_MODE:
+            return switchPkMode();
         case CMD_INTERACT:
             if (const auto focus = objFocus) focus->Giaotiep();
             return;
@@ -341,8 +344,8 @@ void GameScreen::commandPointer(int index, int subIndex) {
             return showMenu(getMenuGameNew(), T::setting);
         case CMD_TALK_TO_ALL:
             return talkToAll();
-        case CMD_SWITCH_POTIONS:
-            return switchPotions();
+        case CMD_SWITCH_AUTO_POTIONS:
+            return switchAutoPotions();
         case CMD_AUTO_FIRE:
             return showDialog<MsgAutoFire>([](auto& dialog) { dialog.setinfoAuto_Fire(); });
         case CMD_ADD_FRIEND:
@@ -363,20 +366,20 @@ void GameScreen::commandPointer(int index, int subIndex) {
             return ask(T::hoiThoatMapTrain, cmdLogOut);
         case CMD_INFO_OF_OTHER:
             return withOther([&](auto& other) { ShowInfoOtherPlayer(other.name); });
-        case CMD_VIEW_MENU:
+        case CMD_SPECTATOR_MENU:
             if (typeViewPlayer != VIEW_NORMAL) doMenuSettingView();
             return;
-        case CMD_EXIT_VIEW:
+        case CMD_STOP_WATCHING:
             if (typeViewPlayer != VIEW_NORMAL) server()->Exit_View();
             return;
-        case CMD_VIEW_PLAYER:
+        case CMD_WATCH_PLAYER:
             objView = MainObject::get_Object(int16_t(subIndex), MainObject::CAT_PLAYER);
             return;
-        case CMD_VIEW_FREELY:
+        case CMD_WATCH_FREELY:
             objView = nullptr;
             return;
         case CMD_TALK_TO_WORLD:
-            input = talkToWorld();
+            input = showWorldChatDialog();
             return;
         case CMD_SEND_TO_WORLD:
             // The dialog closes at once, as a second press would be paid for again.
@@ -389,8 +392,8 @@ void GameScreen::commandPointer(int index, int subIndex) {
             if (GameMidlet::DEVICE == GameMidlet::ANDROID_STORE || GameMidlet::DEVICE == GameMidlet::IOS_STORE)
                 return Open_Nap_Store();
             return Open_Dialog_Nap();
-        case CMD_SEND_CARD:
-            return sendCard(inputNap.get());
+        case CMD_TOP_UP_BY_CARD:
+            return topUpByCard(inputNap.get());
         case CMD_ASK_LOG_OUT:
             return ask(T::doitaikhoan, cmdExit);
         case CMD_PK_MENU: {
@@ -414,9 +417,9 @@ void GameScreen::commandPointer(int index, int subIndex) {
             return server()->Paint_Client(Service::PAINT_HAT, sub);
         case CMD_SWITCH_FASHION_WEAPON:
             return server()->Paint_Client(Service::PAINT_WEAPON_FASHION, sub);
-        case CMD_CHECK_SERVER:
-            return tell(T::connectfail);
-        case CMD_INFO_OF_OPPONENT:
+        case CMD_TELL_CONNECTION_FAILED:
+            return showText(T::connectfail);
+        case CMD_INFO_OF_OPPONENT:  // the first other player on the map of a duel
             for (int i = 0; i < vecPlayers->size(); i++)
                 if (const auto& obj = vecPlayers->elementAt(i);
                     obj && !(obj == player) && obj->typeObject == MainObject::CAT_PLAYER)
@@ -437,7 +440,7 @@ void GameScreen::commandPointer(int index, int subIndex) {
             });
         case CMD_LOCK_CHAT:
             return withOther([](auto& other) {
-                // A blank would make the rest of the name a further word of the command.
+                // In this command the name must be a single word, so names with a blank are left out.
                 if (other.name.find_first_of(" \t\r\n") == std::string::npos)
                     server()->chatPopup("ops lockchat " + other.name);
             });
@@ -446,8 +449,8 @@ void GameScreen::commandPointer(int index, int subIndex) {
         case CMD_SWITCH_SHOW_BUFFS:
             isShowSkillBuff = !isShowSkillBuff;
             return SaveRms::SaveShowSkillBuff();
-        // The packs of the store are only shown: this game sells nothing.
-        case CMD_STORE_PACK:
+        // The game only shows the packs of the device's store: it cannot buy them.
+        case CMD_CHOOSE_STORE_PACK:
             return;
         case CMD_SPAM_SETUP: {
             const auto dialog = make<MsgSpamSetup>();
@@ -468,29 +471,29 @@ void GameScreen::commandPointer(int index, int subIndex) {
             return SaveRms::SaveShowNhanVat();
         case CMD_TAKE_CAKE_OUT:
             return takeCakeOut();
-        case CMD_SHOW_MASTER:
+        case CMD_SHOW_CREW:
             C::SudoScr = make<Sudo_Screen>(player->sudo);
             return;
         case CMD_APPLY_TO_MASTER:
             return withOther([](auto& other) { server()->Sudo_CMD(Service::SUDO_XIN_VAO_CLAN, "", other.ID, 0); });
         case CMD_SHOW_PETS:
             return server()->Send_Pet(ReadMessenge::PET_INVEN);
-        case CMD_SWITCH_QUESTS:
-            return switchQuests();
-        case CMD_BEGIN_QUESTS:
-            return beginQuests();
-        case CMD_SWITCH_BOSS:
-            return switchBoss();
-        case CMD_BEGIN_BOSS:
-            return beginBoss();
+        case CMD_SWITCH_AUTO_QUESTS:
+            return switchAutoQuests();
+        case CMD_BEGIN_AUTO_QUESTS:
+            return beginAutoQuests();
+        case CMD_SWITCH_AUTO_BOSS:
+            return switchAutoBoss();
+        case CMD_BEGIN_AUTO_BOSS:
+            return beginAutoBoss();
         case CMD_ASK_SPEED:
             return askSpeed();
         case CMD_SPEED_100:
         case CMD_SPEED_125:
         case CMD_SPEED_150:
             return setSpeed(index - CMD_SPEED_100);
-        case CMD_SWITCH_BATTLEFIELD:
-            return switchBattlefield();
+        case CMD_SWITCH_AUTO_BATTLEFIELD:
+            return switchAutoBattlefield();
         default:
             return;
     }

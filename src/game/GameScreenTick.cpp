@@ -37,9 +37,9 @@ namespace {
 
 using S = GameScreen;
 
-// Other players are forgotten after so many ticks out of view. They come back when the server tells of their next move.
+// A player who has been out of view for this many ticks is taken off the map. He comes back with his next move.
 constexpr int mostTicksOutOfView = 1000;
-constexpr int mapOfMonsterOpponents = 59;
+constexpr int mapOfMonsterOpponents = 59;  // on this map the opponent in a duel is a monster
 
 // Applies all moves that were queued since the last tick, oldest first.
 void applyMoves(GameScreen& world) {
@@ -58,7 +58,7 @@ void updateObject(const Ref<MainObject>& obj) {
 void updateObjects(GameScreen& world) {
     S::vecPlayers->removeIf([&](const Ref<MainObject>& obj) {
         if (obj->isRemove) {
-            // A figure that has been removed may still have some ticks to walk to the exit, or to vanish.
+            // timeEffRemoveChar counts the ticks that the figure still needs to walk to an exit, or to vanish.
             if (GameCanvas::lowGraphic || obj->timeEffRemoveChar <= 0) {
                 obj->finishAllAttacks();
                 obj->releaseReferences();
@@ -74,12 +74,14 @@ void updateObjects(GameScreen& world) {
             obj->timeOutScreen = 0;
         else if (++obj->timeOutScreen >= mostTicksOutOfView)
             obj->isRemove = true;
+        // In a duel, the first other player on the list counts as the opponent.
         if (S::isPvPNew && !S::objPvPNew) S::objPvPNew = obj;
         return false;
     });
 }
 
-// Moves all effects on. Those that have ended keep their place for others until `cleanUp` drops them.
+// Moves all effects on by one tick. An effect that has ended (isStop) stays in its list until a new effect takes its
+// place. If none does, `cleanUp` sets its isRemove, and this function drops it.
 void updateEffects() {
     S::vecHighDataEff->removeIf([](const Ref<DataSkillEff>& eff) {
         guarded("effect from data", [&] { eff->update(); });
@@ -100,7 +102,7 @@ void updateEffects() {
     });
 }
 
-// Begins the queued effects. What is queued meanwhile waits for the next tick.
+// Begins the queued effects. If one of them queues another effect, that effect waits for the next tick.
 void beginQueuedEffects() {
     for (int n = S::vecEffTam->size(); n > 0; n--) {
         const auto eff = S::vecEffTam->elementAt(0);
@@ -116,8 +118,8 @@ void beginQueuedEffects() {
     }
 }
 
-// Moves the camera so that a point is in the middle of the screen's width, and partsAbove / partsOfHeight of the
-// screen's height (two thirds, or four fifths) lies above the point.
+// Points the camera at a place of the map. On the screen this place is then halfway across, and two thirds of the way
+// down, unless the caller names another fraction.
 void lookAt(int x, int y, int partsOfHeight = 3, int partsAbove = 2) {
     MainScreen::cameraMain->moveCamera(x - MotherCanvas::w / 2, y - MotherCanvas::h / partsOfHeight * partsAbove);
 }
@@ -138,7 +140,7 @@ void aimCamera(GameScreen& world) {
         return MainScreen::cameraMain->setCameraWithLim(S::xCur - S::xMoveCam, S::yCur - S::yMoveCam, S::isRoom());
     if (isWatching) return lookAt(S::objView->x, S::objView->y);
     if (S::isMoveCamEff) return;
-    // Before a duel begins the camera shows the opponent.
+    // Until a duel begins, the camera shows the opponent.
     if (S::tickPvP >= 1 && S::vecPlayers->size() >= 2) {
         const auto other = opponent();
         if (!world.cmdInfoDoithu && GameCanvas::loadmap->idMap != mapOfMonsterOpponents) {
@@ -149,12 +151,13 @@ void aimCamera(GameScreen& world) {
     }
     const auto& hero = S::player;
     if (LoadMap::specMap == LoadMap::MAP_PHO_BANG_GLADE)
-        lookAt(hero->x, hero->y, 5, 4);
+        lookAt(hero->x, hero->y, 5, 4);  // four fifths of the way down
     else
         lookAt(hero->x, hero->y);
 }
 
-// Footprints fade in three steps. When only a few are left on the map, they stay a little longer.
+// A footprint fades in three steps, and is gone after `fRe` ticks. If there are only a few footprints on the map, each
+// stays half as long again.
 void updateFootprints() {
     S::vecEffOnMap->removeIf([](const Ref<Point>& print) {
         if (print->fSmall != S::FOOT) return false;
@@ -166,19 +169,23 @@ void updateFootprints() {
     });
 }
 
+// Moves the lines that fly by in the dark scene in which the hero receives a great power.
 void updateSpeedLines() {
     if (S::typePaintGameScreen == 0) return;
     for (int k = 0; k < S::vecEffSkillSpec->size(); k++) {
         const auto& line = S::vecEffSkillSpec->elementAt(k);
         line->update();
         if (line->x >= -10) continue;
+        // The line has left the screen at the left, and comes back at the right.
         line->x = MotherCanvas::w + CRes::random(MotherCanvas::w / 4);
         line->y = 5 + 10 * k + CRes::random_Am_0(4);
         S::createPoint(line);
     }
 }
 
-void askAboutInvitations(GameScreen& world) {
+// Opens the dialog in which the player chooses whose messages he receives. It opens by itself once after each start of
+// the game, as long as its switch for that is on.
+void openSpamSetup(GameScreen& world) {
     if (GameCanvas::isTypeSpam != 1) return;
     if (!GameCanvas::currentDialog && GameCanvas::currentScreen == self(&world)) S::tickSpam++;
     if (S::tickSpam < 50) return;
@@ -186,26 +193,29 @@ void askAboutInvitations(GameScreen& world) {
     world.cmdSpam->perform();
 }
 
-// Drops unused pictures, one group at a time, so that no tick takes long.
+// Drops pictures and effects that are no longer used. checkRemoveImage knows four groups of them. Each group has its
+// turn once in 4000 ticks.
 void cleanUp() {
+    constexpr bool ignored = false;  // the second argument changes nothing
     switch (GameCanvas::gameTick % 4000) {
         case 1000:
-            return S::checkRemoveImage(2, false);
+            return S::checkRemoveImage(2, ignored);
         case 2000:
-            return S::checkRemoveImage(3, false);
-        case 2100:
+            return S::checkRemoveImage(3, ignored);
+        case 2100:  // asks the server which players have left the map
             return GlobalService::gI()->checkPlayInMap(S::vecPlayers);
         case 3000:
-            return S::checkRemoveImage(4, false);
+            return S::checkRemoveImage(4, ignored);
         case 3999:
-            return S::checkRemoveImage(1, false);
+            return S::checkRemoveImage(1, ignored);
         default:
             return;
     }
 }
 
+// Sets isRemove for the ended effects of a list, so that the next tick drops them.
 template <class T>
-void dropEnded(const Ref<mVector<T>>& list) {
+void markEnded(const Ref<mVector<T>>& list) {
     for (int i = 0; i < list->size(); i++)
         if (const auto& eff = list->elementAt(i); eff && eff->isStop) eff->isRemove = true;
 }
@@ -220,6 +230,7 @@ void GameScreen::update() {
     });
     for (int i = 0; i < vecBigBossGlade->size(); i++)
         guarded("giant", [&] { vecBigBossGlade->elementAt(i)->update(); });
+    // The list of those near the hero is open while timeShowNear is above 0. Until -4 it slides out.
     if (Interface_Game::timeShowNear >= -4) guarded("near ones", [] { Interface_Game::updateShowNear(); });
     guarded("background", [] {
         if (const auto back = GameCanvas::mapBack) {
@@ -227,7 +238,7 @@ void GameScreen::update() {
             back->update();
         }
     });
-    const auto& scenery = LoadMap::mItemMap[3];
+    const auto& scenery = LoadMap::mItemMap[3];  // the layer among the figures
     for (int i = 0; i < scenery->size(); i++) {
         const auto item = scenery->elementAt(i);
         if (item && item->TypeItem == MainItemMap::EFF_MAP) guarded("scenery", [&] { item->update(); });
@@ -235,17 +246,18 @@ void GameScreen::update() {
     applyMoves(*this);
     guarded("attacks", [] { readVecFire(); });
     updateObjects(*this);
-    guarded("effects", [] { player->moves.runEffects(updateEffects); });
+    guarded("effects", [] { player->moves.runAndNoteIfHeroMoves(updateEffects); });
+    // When the duel begins, the button that tells about the opponent goes.
     if (tickPvP >= 1 && --tickPvP == 0 && center && center == cmdInfoDoithu) center = nullptr;
     guarded("camera", [this] {
         aimCamera(*this);
         cameraMain->UpdateCameraGameScreen();
     });
-    if (objFocus && objFocus->returnAction()) {
+    if (objFocus && objFocus->returnAction()) {  // is leaving the map
         objFocus = nullptr;
         center = nullptr;
     }
-    guarded("new effects", [] { player->moves.runEffects(beginQueuedEffects); });
+    guarded("new effects", [] { player->moves.runAndNoteIfHeroMoves(beginQueuedEffects); });
     guarded("display", [] {
         Interface_Game::updateNumMess();
         Interface_Game::updateMoveTo();
@@ -257,9 +269,9 @@ void GameScreen::update() {
     });
     updateFootprints();
     guarded("speed lines", [] { updateSpeedLines(); });
-    guarded("invitations", [this] { askAboutInvitations(*this); });
+    guarded("invitations", [this] { openSpamSetup(*this); });
     guarded("pictures", [] { cleanUp(); });
-    guarded("late things of the map", [] { GameCanvas::loadmap->updateLateItems(); });
+    guarded("late things of the map", [] { GameCanvas::loadmap->placeLateScenery(); });
     guarded("playing by itself", [this] {
         if (isOnRepeatQuest) autoRepeatQuest->StartAutoRepeatQuest();
         if (isOnSuperBoss) autoSuperBoss->StartAutoSuperBoss();
@@ -269,7 +281,7 @@ void GameScreen::update() {
 }
 
 void GameScreen::updateOfflineMap() {
-    // On a ship nobody walks to an exit: whoever leaves is removed at once.
+    // On a crossing nobody walks to an exit first: a figure that leaves is removed at once.
     removeMarkedObjects();
     if (LoadMap::specMap == LoadMap::MAP_STRAIT) return MapOff_Strait::updateStrait();
     const bool isSky = LoadMap::specMap == LoadMap::MAP_GOTO_SKY;
@@ -293,7 +305,7 @@ void GameScreen::updateMoveObj(const Ref<ObjMove>& move) {
             return;
         }
         if (obj->Action == MainObject::AC_FIRE || obj->Action == MainObject::AC_DIE || obj->skillCurrent) return;
-        // Each figure waits for 1 to 10 ticks, so that a crowd does not set off all at once.
+        // An Other_Player or a MonsterHuman sets off in 1 to 10 ticks. All other figures ignore the new place.
         if (obj->timeBeginUpdateMove < 0) obj->timeBeginUpdateMove = GameCanvas::gameTick % 10 + 1;
         obj->toXNew = move->x;
         obj->toYNew = move->y;
@@ -302,7 +314,7 @@ void GameScreen::updateMoveObj(const Ref<ObjMove>& move) {
     Ref<MainObject> newcomer;
     if (move->typeObj == MainObject::CAT_PLAYER || move->typeObj == MainObject::CAT_NPC) {
         newcomer = make<Other_Player>(move->id, move->typeObj, "", move->x, move->y);
-        newcomer->Dir = CRes::random(2) * 2;
+        newcomer->Dir = CRes::random(2) * 2;  // left or right
         GlobalService::gI()->char_info(move->id);
     } else if (move->typeObj == MainObject::CAT_MONSTER) {
         newcomer = make<MainMonster>(move->id, move->x, move->y);
@@ -315,26 +327,27 @@ void GameScreen::updateMoveObj(const Ref<ObjMove>& move) {
 }
 
 void GameScreen::checkRemoveImage(int type, bool isTrue) {
-    constexpr int seconds = 120, secondsOfParts = 240;
+    constexpr int secondsToKeep = 120, secondsToKeepParts = 240;  // after the last use
+    constexpr bool dropsAll = false;
     const auto purge = [](std::initializer_list<ObjectData::Images> tables) {
-        for (const auto& table : tables) ObjectData::checkDelHash(table, seconds, false);
+        for (const auto& table : tables) ObjectData::checkDelHash(table, secondsToKeep, dropsAll);
     };
     using D = ObjectData;
     guarded("unused pictures", [&] {
         switch (type) {
             case 0:
             case 1:
-                D::checkDelHash_Data(DataSkillEff::ALL_EFF_DATA, seconds, false);
+                D::checkDelHash_Data(DataSkillEff::ALL_EFF_DATA, secondsToKeep, dropsAll);
                 purge({D::HashImageItemMap, D::hashImageIconClan, D::hashImageIconClanBig});
-                dropEnded(VecEffect);
+                markEnded(VecEffect);
                 break;
             case 2:
                 purge({D::hashImagePotion, D::HashImageMonster, D::hashImageItemOther});
-                CharPartInfo::checkDelHashCharPart(CharPartInfo::hashMyPart, secondsOfParts);
+                CharPartInfo::checkDelHashCharPart(CharPartInfo::hashMyPart, secondsToKeepParts);
                 break;
             case 3:
                 purge({D::hashImageNPC, D::HashImageCharPart, D::hashImageItem, D::hashImageMaterialPotion});
-                dropEnded(VecNum);
+                markEnded(VecNum);
                 break;
             case 4:
                 purge({D::HashImageEffClient, D::HashImageOtherNew, D::hashImageBoat, D::HashImageFashion});

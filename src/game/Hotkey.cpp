@@ -16,8 +16,8 @@ void Hotkey::setSkill(const Ref<MainSkill>& skill, int16_t IdIcon) {
     skill->idIcon = IdIcon;
     const auto info = Skill_Info::getSkillFromID(skill->ID);
     if (!info) return;
-    constexpr int16_t lookOfBuffs = 46;
-    if (info->typeSkill == Skill_Info::SKILL_BUFF) skill->setTypeBuff(MainSkill::BUFF_NOR, lookOfBuffs, 0);
+    constexpr int16_t effectOfBuffs = 46;
+    if (info->typeSkill == Skill_Info::SKILL_BUFF) skill->setTypeBuff(MainSkill::BUFF_NOR, effectOfBuffs, 0);
     skill->lvRelic = info->LvRelicSkill;
 }
 
@@ -27,7 +27,7 @@ void Hotkey::paint(mGraphics& g, int x, int y, int w) {
     if (skill)
         skill->paint(g, x, y, skill->lvRelic);
     else if (itemcur)
-        // On a touch screen the hot keys stand at the very edge, where a number below the item would be cut off.
+        // On a touch screen the item's count stands higher: on the lowest key the screen's edge would cut into it.
         itemcur->paintHotkey(g, x, y, w, GameCanvas::isTouch ? -6 : 0);
 }
 

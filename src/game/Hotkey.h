@@ -8,7 +8,7 @@ class mGraphics;
 // A hot key. It holds an item, a skill or nothing.
 class Hotkey : public Object {
 public:
-    // The index of the key with the digit 5 in each row, which holds the hero's basic attack.
+    // The index of the hot key that normally holds the hero's basic attack: the third one of each row.
     static constexpr int mainAttack = 2;
 
     void setPotion(const Ref<MainItem>& item);

@@ -27,7 +27,8 @@ void InfoShowNotify::setFont(const Ref<mFont>& f) {
             fontpaint = mFont::sans_7b_yellow;
             break;
         default:
-            // A notice in a static field is made before the fonts are loaded, and so has none yet.
+            // The other kinds have no font of their own, so the notice keeps the one that it has. Only a notice that
+            // was made before the fonts were loaded has none yet.
             if (!fontpaint) fontpaint = mFont::sans_7_white;
             break;
     }
@@ -38,19 +39,22 @@ void InfoShowNotify::setValue(const Ref<mFont>& f) {
     if (isRemove) return;
     time = 0;
     setFont(f);
-    const int column = Interface_Game::wInfoServer;
+    const int wLine = Interface_Game::wInfoServer;
+    // All times are in ticks.
     if (type == INFO_PLAYER) {
         maxtime = 70;
         speed = 0;
-        x = column / 2;
+        x = wLine / 2;
         return;
     }
-    w = fontpaint->getWidth(strShow) + (iconClan >= 0 ? 30 : 0);
+    constexpr int wClanFlag = 30;
+    w = fontpaint->getWidth(strShow) + (iconClan >= 0 ? wClanFlag : 0);
     y = 25;
-    const bool isLong = w >= column;
+    // A long text runs in from the right end of its line, a short one stands in the middle.
+    const bool isLong = w >= wLine;
     maxtime = isLong ? 500 : 150;
     speed = isLong ? 2 : 0;
-    x = isLong ? 0 : w / 2 + column / 2;
+    x = isLong ? 0 : w / 2 + wLine / 2;
 }
 
 void InfoShowNotify::update() {
@@ -66,5 +70,6 @@ void InfoShowNotify::update() {
 
 void InfoShowNotify::paintQuickChat(mGraphics& g, int x, int y) {
     if (type != INFO_TOWER_MEM && type != INFO_TOWER_CAPTION) return;
-    AvMain::FontBorderSmall(g, strShow, x, y, mFont::RIGHT, type == INFO_TOWER_CAPTION ? 5 : 0);
+    AvMain::FontBorderSmall(g, strShow, x, y, mFont::RIGHT,
+                            type == INFO_TOWER_CAPTION ? AvMain::COLOR_YELLOW : AvMain::COLOR_WHITE);
 }

@@ -8,7 +8,7 @@ class mGraphics;
 class InfoShowNotify : public Object {
 public:
     // Ordinary, important and urgent notices; chat in the tower, by a member and by a captain; notices of fights, and
-    // those in the player's own line.
+    // those that concern only this player, such as that his bag is full.
     static constexpr int8_t INFO_NOR = 0, INFO_IMP = 1, INFO_SPE = 2, INFO_TOWER_MEM = 3, INFO_TOWER_CAPTION = 4,
                             INFO_FIGHT = 5, INFO_PLAYER = 10;
 
@@ -26,7 +26,9 @@ public:
     int16_t iconClan = -1;
     Ref<mFont> fontpaint;
     int time = 0, maxtime = 0;
-    int x = 0, y = 0, w = 0;
+    int x = 0;  // how many pixels the text has come in from the right end of its line
+    int y = 0;  // how many pixels the line still has to slide up
+    int w = 0;  // the width of the text with its icon
     int speed = 0;
     int8_t type = INFO_NOR;
 };

@@ -23,7 +23,7 @@ public:
     // Computes every place from the size of the screen, and loads the pictures of the buttons.
     void load_Image_Pointer();
     static void setPosTouch();
-    void setPosMenu_TaiTho();
+    void setPosMenu_TaiTho();  // moves buttons aside if the screen has a notch
     void loadPosTower();
     void setPosSkill();
     static void setYTouch();
@@ -35,22 +35,21 @@ public:
 
     void updateInGame();
     void TouchMoveIngame();
-    void updateViewKhanGia();
+    void updateViewKhanGia();  // for a player who only watches
     void updateMoveCamera();
     void selectPointer(int select);
     static void startQuickMenu();
     void checkChangeMapPoint();
-    // Forget where the player tapped and the walk that was planned from there, or only the walk.
-    void forgetTouch();
-    void forgetWalk();
+    void forgetTouch();  // forgets where the player tapped last, and the walk that was planned
+    void forgetWalk();   // forgets only the planned walk
     void moveTypeTouch();
     void moveTypeKeypad();
-    Ref<MainObject> setObjectNear(int x, int y);
-    void createShowNear();
+    Ref<MainObject> setObjectNear(int x, int y);  // returns the figure that a tap there means
+    void createShowNear();                        // opens the list of the people near a tap
     static void updateShowNear();
     static void paintShowNear(mGraphics& g);
     void updateTouchVecNear();
-    static void setMoveTo(int x, int y);
+    static void setMoveTo(int x, int y);  // puts the mark where the hero is going
     static void updateMoveTo();
     static void paintMoveTo(mGraphics& g);
 
@@ -58,22 +57,22 @@ public:
 
     void paintInGame(mGraphics& g);
     void paintMoveTouch(mGraphics& g, int i);
-    bool isPaintIconGiaotiep();  // whether hot key 5 shows the sign for talking
+    bool isPaintIconGiaotiep();  // whether the main attack's hot key shows the sign for talking
     void paintHotKey(mGraphics& g, const Ref<Hotkey>& hot, int x, int y, int w, bool isPaintGiaotiep);
-    void paintChangTab(mGraphics& g);
+    void paintChangTab(mGraphics& g);  // the row of hot keys that slides in
     void paintComboSkill(mGraphics& g);
     void paintVecBuffCurrent(mGraphics& g);
     void addEffCurrent(const Ref<MainItem>& itemAdd);
     void paintVecEffKickAn(mGraphics& g);
-    static void paintNumMess(mGraphics& g, int xlech, int ylech);
+    static void paintNumMess(mGraphics& g, int xlech, int ylech);  // the icon of the inbox
     static void updateNumMess();
     void paintInfoClanDam(mGraphics& g);
-    void updateShowTime();
-    void paintShowtime(mGraphics& g);
+    void updateShowTime();             // moves the panel with the damage of the clans
+    void paintShowtime(mGraphics& g);  // the button that opens this panel
     static void paintEffShowMoney(mGraphics& g, int x, int y, bool isShow, int type);
     static void updateEffShowMoney();
     static void paintIconFocus(mGraphics& g);
-    static bool checkPaintWatch();
+    static bool checkPaintWatch();  // whether the timer of the map is shown
     static void paintInfoPlayer(mGraphics& g, int x, int y, bool isborder, const Ref<mFont>& fontLv);
     static void paintInfoPlayer_Short(mGraphics& g, int x, int y, bool isborder, const Ref<mFont>& fontLv);
     void paintViewGame(mGraphics& g);
@@ -81,8 +80,9 @@ public:
 
     // --- Bars and texts ---
 
-    // Paints a bar. `type` chooses its colours: POTION_HP, POTION_MP and others. isNum tells which text stands on it: 0
-    // "5/10", 1 percent (`cur` is in tenths), 2 and 3 "5/10" with a shadow, 4 the number alone, else none.
+    // Paints a bar. `type` chooses its colours: POTION_HP, POTION_MP and others. `isNum` chooses its text. 0: "5/10";
+    // 1: "5%", where `cur` is in tenths of a percent; 2 and 3: "5/10" with a shadow; 4: only `cur`; others: no text.
+    // Between `cur` and `hpEff` the bar shows what the figure has just lost.
     static void PaintHPMP(mGraphics& g, int8_t type, int cur, int max, int x, int y, int plusHFont, int hrect,
                           int wRect, int isNum, bool isflip, int hpEff, bool isUpdateEff, int LvHeart);
     static void paintHP_Thong_Thao(mGraphics& g, int x, int y, int maxpaint, int hpEff, int max, bool isFocus);
@@ -94,7 +94,7 @@ public:
     // --- Notices ---
 
     static void addInfoServer(const Ref<InfoShowNotify>& info);
-    // Shows a notice in the player's own line, in white unless there is a font.
+    // Shows a notice in the player's own line, in white if `font` is empty.
     static void addInfoPlayerNormal(const std::string& str, const Ref<mFont>& font);
     static void addShowEvent(const Ref<InfoMemList>& mem);
     static void updateShowEvent();
@@ -104,19 +104,17 @@ public:
     static void paintShowEvent(mGraphics& g);
     static void paintInfoServer(mGraphics& g);
     static void paintBackInfoServer(mGraphics& g, int x, int y, int w);
-    // `type` is the badge at the left end of the strip: 3 for the server's number, 1, 2, 4 and 5 for others, 0 for
-    // none.
+    // `type` is the mark at the left end of the strip. 0: none; 3: the server's number; 1, 2, 4, 5: other pictures.
     static void paintBackInfoServerNew(mGraphics& g, int x, int y, int type);
-    // Moves on the notice of a line. Returns what the line shows now: the same notice, nothing when its time is over,
-    // or the next waiting notice of this type when the line was empty.
+    // Called in each tick with the notice that a line shows. Returns what the line shows next: the same notice, or
+    // nothing when its time is over. For an empty line, returns the next notice of this type that waits.
     static Ref<InfoShowNotify> setUpdateInfoServer(const Ref<InfoShowNotify>& infoInput, int8_t type);
     void updateShowNameMap();
     void paintShowNameMap(mGraphics& g);
     void paintNameMap(mGraphics& g);
     void paintQuickChatTower(mGraphics& g);
-    // Paints a clan's badge. `frame` and `tick` keep the frame of an animated badge, and the tick of the last change of
-    // frame.
-    static void paintBadge(mGraphics& g, int16_t id, int x, int y, int& frame, int& tick);
+    // Paints a clan's flag. For an animated flag, the caller keeps its `frame` and the `tick` in which that began.
+    static void paintClanFlag(mGraphics& g, int16_t id, int x, int y, int& frame, int& tick);
 
     // --- Duels, timers, routines that play the hero ---
 
@@ -133,35 +131,39 @@ public:
     static void paintWaitingForMonster(mGraphics& g);
     static void paintAutoSuperBoss(mGraphics& g);
 
-    // For developers: each call shows the skills of the next class, the next power of a relic, or a window with gifts.
-    void setskillClass();
-    void setSkillRelic();
-    void addInfo();
+    // For developers.
+    void setskillClass();  // gives the skills the looks of the next class
+    void setSkillRelic();  // gives the skills the look of the next power
+    void addInfo();        // shows a window with gifts
     int indexsetClass = 0, indexsetSkill = 0;
 
     // Two numbers for each entry: x and y, or width and height.
     template <size_t n>
     using Places = std::array<std::array<int, 2>, n>;
 
-    // The hero walks with a pad on the screen, or to where the player taps.
+    // How the hero walks: with a pad on the screen (KEYPAD), or to where the player taps (TOUCH). Without a touch
+    // screen, typeTouch is KEYPAD.
     static constexpr int8_t KEYPAD = 0, TOUCH = 1;
     inline static ofRun<int8_t> typeTouch = TOUCH;
 
-    inline static ofRun<int> wSkill = 28;
-    // Beside a pad the hot keys lie on an arc: the angle of the first key, and the radius.
-    inline static ofRun<int> gocBegin = 285, lSkill = 50;
+    inline static ofRun<int> wSkill = 28;  // the side of a hot key, in pixels
+    // While there is a pad, the hot keys lie on an arc around the main attack's key.
+    inline static ofRun<int> gocBegin = 285;  // the angle of the first key on the arc, in degrees
+    inline static ofRun<int> lSkill = 50;     // the radius of the arc
     inline static ofRun<int> xBeginKill = 0, yBeginKill = 0;
-    // Places of the hot keys in use, of the buffs, and of the other row of hot keys; and how far each hot key slides in
-    // a tick when the rows change, in hundredths of a pixel.
-    inline static ofRun<Places<6>> mPosKillCur{}, mPosKillBuff{}, mPosKillSub{}, mVChangTab{};
-    int maxTimeChange = 5, timeChangeTab = 0;
+    inline static ofRun<Places<6>> mPosKillCur{};   // places of the hot keys in use
+    inline static ofRun<Places<6>> mPosKillBuff{};  // places of the buffs
+    inline static ofRun<Places<6>> mPosKillSub{};   // places of the other row of hot keys
+    // When the rows change: how far each hot key slides in a tick, in hundredths of a pixel.
+    inline static ofRun<Places<6>> mVChangTab{};
+    int maxTimeChange = 5, timeChangeTab = 0;  // how many ticks the change takes, and which of them this is
     inline static ofRun<std::array<int, 6>> mValueHotKey{1, 3, 5, 7, 9, 0};  // the digit of each hot key
-    inline static ofRun<Places<12>> mPosEffCurrent{};
+    inline static ofRun<Places<12>> mPosEffCurrent{};                        // for the icons of vecEffCurrent
     inline static ofRun<int> xPointMove = 0, yPointMove = 0, wArrowMove = 30;
     // Places of the pad's arrows: left, right, up, down.
     inline static ofRun<Places<4>> mPosMove{};
-    Array<int> mKeyMove{4, 6, 2, 8};
-    inline static ofRun<Places<6>> mPosOther{}, mSizeImgOther{};
+    Array<int> mKeyMove{4, 6, 2, 8};                              // the keys of these arrows
+    inline static ofRun<Places<6>> mPosOther{}, mSizeImgOther{};  // of the buttons at the sides
     inline static ofRun<int> xNumMess = 0, yNumMess = 0;
     inline static ofRun<int> xChat = 5, yChat = 50;
     inline static ofRun<int> xAutoFire = 0, yAutoFire = 0;
@@ -172,47 +174,47 @@ public:
     inline static ofRun<int> xBeginCombo = 0, yBeginCombo = 0;
     inline static ofRun<int> xTower = 0, yTower = 0, yQuickChat = 0;
 
-    // The control that is drawn as pressed, and for how many ticks. The control is the number of a key, 100 + that of a
-    // side button, 106 for the inbox, or 200 + that of a buff.
-    inline static ofHero<int> keyPoint = 0, timePointer = 0;
+    // The control that is drawn as pressed. 0-9: a key; 100-105: a side button; 106: the inbox; from 200 on: a buff.
+    inline static ofHero<int> keyPoint = 0;
+    inline static ofHero<int> timePointer = 0;  // for how many more ticks that control is drawn as pressed
     // False when a button has taken the touch, so that the hero does not walk there.
     inline static ofHero<bool> isMove = true;
-    // A walk that is about to begin: ticks until then, the road, the hero's direction and the goal.
-    int timeMove = 0;
-    Array<int16_t> posTam;
-    int dirTam = 0;
-    int xmovetam = 0, ymovetam = 0;
-    bool isFire = false;  // whether the tap has chosen a foe
-    int tickCheckPoint = 0;
+    int timeMove = 0;                // ticks until the planned walk begins
+    Array<int16_t> posTam;           // its road
+    int dirTam = 0;                  // the direction in which the hero will set out
+    int xmovetam = 0, ymovetam = 0;  // its goal
+    bool isFire = false;             // whether the tap has chosen a foe
+    int tickCheckPoint = 0;          // ticks until the hero may ask again to leave by an exit
+    // The people near a touch, whom a list at the right edge offers.
     inline static ofHero<Made<mVector<MainObject>>> vecfocus;
     int minDisFocus = 40;  // how near to a figure the player must tap, in pixels
     inline static ofHero<int> xShowNear = 0, speedShowNear = 0, timeShowNear = 0;
     inline static ofHero<int> xMoveTo = 0, yMoveto = 0, timeMoveTo = 0;
 
-    inline static ofHero<int> timePaintIconSkill = 0;
+    inline static ofHero<int> timePaintIconSkill = 0;  // more than 0 once hot keys have been shown; never counts down
     inline static ofRun<bool> isAutoFireInterface = true;
-    // Set but never read: the panel of the figure in focus is always shown.
-    inline static ofHero<bool> isPaintInfoFocus = true;
-    inline static ofMap<int8_t> typeTitleRoomFight = 0;       // set but never read
-    inline static ofHero<Made<NumberMess>> numMess, numClan;  // make the icons of the inbox and the clan hop
-    inline static ofHero<Made<mVector<MainItem>>> vecEffCurrent;
+    inline static ofHero<bool> isPaintInfoFocus = true;             // set but never read
+    inline static ofMap<int8_t> typeTitleRoomFight = 0;             // set but never read
+    inline static ofHero<Made<NumberMess>> numMess, numClan;        // make the icons of the inbox and the clan hop
+    inline static ofHero<Made<mVector<MainItem>>> vecEffCurrent;    // potions and effects that work on the hero
     inline static ofHero<Array<Ref<Item_Skill_Eff>>> mCountKichAn;  // counters of the items' hidden powers
     inline static ofRun<int> wComboSkill = 17;
     inline static ofHero<int> timeCombo = 0, indexEffCombo = -1, frameCombo = 0, timeEndCombo = 0;
     inline static ofHero<bool> isCombo = true;                    // false while a combo that is over still blinks
     inline static ofHero<bool> isEffHP = false, isEffMP = false;  // whether a potion refills this bar
-    inline static ofHero<int> vEffHP = 0, vEffMP = 0;             // where the light is that then wanders over the bar
+    inline static ofHero<int> vEffHP = 0, vEffMP = 0;             // how far the light on such a bar has come
     static constexpr int mcolorEffHp[] = {0xEB2A43, 0xEE465B, 0xFE6979, 0xEB2A43};
     static constexpr int mcolorEffMp[] = {0x2AA2D4, 0x2FB7E5, 0x6BCBFF, 0x2AA2D4};
-    // Colours of the bar of hit points, for each ten levels of the heart: fill, background and blinking fill.
+    // The hit points of the figure in focus have other colours for each ten levels of its heart, a piece of equipment.
+    // The three are for the fill, the background and the blinking fill.
     static constexpr int colorHPHeart[10][3] = {{0xD00020, 0x502A26, 0xD0959E}, {0x6DA704, 0x253801, 0xBEDB89},
                                                 {0xB40476, 0x510235, 0xCF95BB}, {0xDF7B04, 0x552F02, 0xDCC8AF},
                                                 {0x6F8DB1, 0x022651, 0xB0C5DE}, {0x0351AF, 0x024921, 0xA1C6B1},
                                                 {0xE0B202, 0x554919, 0xDCD3B0}, {0x04B0CA, 0x024D59, 0xADCFD4},
                                                 {0xBF040F, 0x4D0206, 0xCFAFB1}, {0x3805C8, 0x140248, 0xAA9ECD}};
     inline static ofRun<int> wMoneyEff = 145, mini = 5;  // the width and the margin of the money panel
-    // typeShowMoney is 0 for money and gems, 1 for tickets.
-    inline static ofHero<int> tickeffShowMoney = 0, yEffShowMoney = 0, typeShowMoney = 0;
+    inline static ofHero<int> tickeffShowMoney = 0, yEffShowMoney = 0;
+    inline static ofHero<int> typeShowMoney = 0;  // what that panel shows. 0: money and gems, 1: tickets
     inline static ofHero<int> frameIconfocus = 0;
     inline static ofHero<bool> isNextFrame = true;
     inline static ofMap<Made<mVector<MainClan>>> vecClanDam;
@@ -220,23 +222,24 @@ public:
     int8_t xShow = 75, speedShow = 0;
     bool beginShow = false, isshowtime = false, isFocusTime = false;
     int timepointer = 0;
-    int lastTick = 0, framepaint = 0;  // for the badges in this panel, see paintBadge
+    int lastTick = 0, framepaint = 0;  // of the animated flags in this panel, for paintClanFlag
 
-    // Notices that wait, and the one that each line shows.
-    inline static ofHero<Made<mVector<InfoShowNotify>>> vecInfoServer;
+    inline static ofHero<Made<mVector<InfoShowNotify>>> vecInfoServer;  // notices that wait
+    // The notice that each line shows now.
     inline static ofHero<Ref<InfoShowNotify>> infoSpec, infoFight, infoNormal;
     inline static ofRun<Ref<InfoShowNotify>> infoPlayer;
     inline static ofHero<bool> isPaintInfoServer = true;
     inline static ofHero<int> wShowInfoPlayer = 0, yEffInfoPlayer = 0;
-    inline static ofHero<int> lastTick_2 = 0, framepaint_2 = 0;
-    inline static ofHero<Made<mVector<InfoMemList>>> vecEventShow;
-    inline static ofHero<Ref<InfoMemList>> eventcur;
+    inline static ofHero<int> lastTick_2 = 0, framepaint_2 = 0;  // of the animated flags in notices, for paintClanFlag
+    inline static ofHero<Made<mVector<InfoMemList>>> vecEventShow;  // new entries of the inbox, still to be announced
+    inline static ofHero<Ref<InfoMemList>> eventcur;                // the entry that a banner announces now
     inline static ofHero<int> hShowEvent = 0, timeShowEvent = 0, speedShowEvent = 6, maxTimePaint = 100;
     inline static ofHero<std::string> nameMap;
     inline static ofHero<int> yShowNameMap = 0, speedShowNameMap = 0, timeShowNameMap = 0, wtable = 0;
 
-    // The banner of a duel (0 ready, 1 countdown, 2 start, 3 won, 4 lost, -1 none), and the ticks that it has left.
-    inline static ofHero<int8_t> typeShowPvP = -1, tickShowPvP = 0;
+    // The banner of a duel. 0: ready, 1: countdown, 2: start, 3: won, 4: lost, -1: none.
+    inline static ofHero<int8_t> typeShowPvP = -1;
+    inline static ofHero<int8_t> tickShowPvP = 0;  // for how many more ticks the banner is shown
     inline static ofHero<int> xShowEffPvP = 0, yShowEffPvP = 0, demShowEffPvP = 0;
     // In the battle of the towers, the kills and the towers of both sides.
     inline static ofHero<int> killLeft = 0, truLeft = 0, killRight = 0, truRight = 0;
@@ -248,7 +251,7 @@ public:
     inline static ofHero<int8_t> maxWin = -1;             // how many marks for won rounds each fighter of a duel has
     inline static ofHero<int> HPMap = -1, maxHPMap = -1;  // a bar that the server fills; -1 hides it
     inline static ofRun<int> wtable2 = 60, hTextWatch = 20;
-    inline static ofHero<int> indexPaintTable = 0;  // the numbers of a score table: 0 red and green, 1 white
+    inline static ofHero<int> indexPaintTable = 0;  // 0: a score table has red and green numbers; 1: white ones
     inline static ofHero<Made<mVector<InfoShowNotify>>> vecQuickChatTower;
 
     using Pictures = AvMain::Pictures;
@@ -261,14 +264,14 @@ public:
 private:
     void paintPad(mGraphics& g);
     void paintHotKeys(mGraphics& g);
-    void paintButton(mGraphics& g, const Ref<Hotkey>& hot, size_t i, int x, int y, bool isTalk);
+    void paintFramedHotKey(mGraphics& g, const Ref<Hotkey>& hot, size_t i, int x, int y, bool isTalk);
     void paintBuffKeys(mGraphics& g);
     void paintSideButtons(mGraphics& g);
     static void paintWorldWar(mGraphics& g);
 
     void rememberTouch();
-    void touchSideButtons();
-    void touchHotKeys();
+    void takeSideButtonTouch();
+    void takeHotKeyTouch();
     void slideHotKeys();
     void planWalk();
     void choose(const Ref<MainObject>& pick);

@@ -20,26 +20,26 @@ using I = Interface_Game;
 using std::to_string;
 
 enum Banner { READY, COUNTDOWN, START, WIN, LOSE };
-enum DuelPicture { FRAME, PIPS = 3, TIMER_PLATE };
+enum DuelPicture { FRAME, WIN_MARKS = 3, TIMER_PLATE };
 constexpr int8_t smallTimer = 2, scoreTimer = 4;
 
 // `side` is -1 for the left fighter, 1 for the right one.
 void paintFighter(mGraphics& g, const Ref<MainObject>& obj, int side) {
     if (!obj) return;
     const int hw = MotherCanvas::hw;
-    const bool isRight = side > 0, isMaster = obj->Lv >= 100;
+    const bool isRight = side > 0, isAtTopLevel = obj->Lv >= 100;
     I::PaintHPMP(g, obj->Lv == 100 ? Potion::POTION_HP_MAXLV_PVP_NEW : Potion::POTION_HP_PVP_NEW, obj->Hp, obj->maxHp,
                  hw + (isRight ? 24 : -110), 14, 0, 9, 87, 0, isRight, obj->HpEff, true, 0);
     I::PaintHPMP(g, Potion::POTION_MP_PVP_NEW, obj->Mp, obj->maxMp, hw + (isRight ? 57 : -107), 28, 0, 9, 50, 4,
                  isRight, 0, true, 0);
     obj->paintHead(g, hw + side * 130, 26, isRight ? mGraphics::TRANS_NONE : mGraphics::TRANS_MIRROR);
-    AvMain::Font3dSmall(g, to_string(isMaster ? obj->LvThongThao : obj->Lv), hw + side * 116 + isMaster, 36,
-                        mFont::CENTER, isMaster ? AvMain::COLOR_YELLOW : AvMain::COLOR_WHITE);
+    AvMain::Font3dSmall(g, to_string(isAtTopLevel ? obj->LvThongThao : obj->Lv), hw + side * 116 + isAtTopLevel, 36,
+                        mFont::CENTER, isAtTopLevel ? AvMain::COLOR_YELLOW : AvMain::COLOR_WHITE);
 }
 
-void paintPips(mGraphics& g, int wins, int yWon, int side) {
+void paintWinMarks(mGraphics& g, int wins, int yWon, int side) {
     for (int i = 0; i < I::maxWin; i++)
-        g.drawRegion(I::mImgPvPNew[PIPS], 0, i < wins ? yWon : 0, 7, 7, 0,
+        g.drawRegion(I::mImgPvPNew[WIN_MARKS], 0, i < wins ? yWon : 0, 7, 7, 0,
                      float(MotherCanvas::hw + side * (17 + 8 * i)), 30, anchorCentre);
 }
 
@@ -133,8 +133,8 @@ void Interface_Game::paintPvPNew(mGraphics& g, const Ref<MainObject>& objLeft, c
     paintFighter(g, objRight, 1);
     if (!objLeft || !objRight) return;
     const int side = objLeft->typePK == MainObject::PK_COLOR ? -1 : 1;
-    paintPips(g, watchMap->valueLeft, 14, side);
-    paintPips(g, watchMap->valueright, 7, -side);
+    paintWinMarks(g, watchMap->valueLeft, 14, side);
+    paintWinMarks(g, watchMap->valueright, 7, -side);
 }
 
 void Interface_Game::paintWatchMap(mGraphics& g) {
@@ -164,8 +164,8 @@ void Interface_Game::paintTableScoreLienTiep(mGraphics& g) {
 void Interface_Game::paintTableScoreNormal(mGraphics& g) { paintScores(g, "", AvMain::COLOR_RED, AvMain::COLOR_GREEN); }
 
 void Interface_Game::paintWatchRevice(mGraphics& g) {
-    const bool isArena = LoadMap::specMap == LoadMap::MAP_TOWER;
-    const int x = isArena ? xTower : MotherCanvas::w - 29, y = isArena ? yTower + 28 : GameScreen::h12plus + 124;
+    const bool isTower = LoadMap::specMap == LoadMap::MAP_TOWER;
+    const int x = isTower ? xTower : MotherCanvas::w - 29, y = isTower ? yTower + 28 : GameScreen::h12plus + 124;
     AvMain::paintnenFocusSmall(g, x - 27, y + 3, 54, 27);
     paintTimer(g, watchRevice, x, y);
 }

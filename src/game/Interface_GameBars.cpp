@@ -21,7 +21,7 @@ struct Colours {
     int back, fill;
 };
 
-Colours coloursOf(int type, int heart, bool isLow) {
+Colours coloursOf(int type, int heartLevel, bool isLow) {
     switch (type) {
         case Potion::POTION_MP:
         case -Potion::POTION_MP:
@@ -39,7 +39,7 @@ Colours coloursOf(int type, int heart, bool isLow) {
         case Potion::POTION_HP_FOCUS:
         case Potion::POTION_HP_FOCUS_LOW:
         case Potion::POTION_HP_FOCUS_MAX_LEVEL: {
-            const auto& row = HUD::colorHPHeart[std::clamp(heart / 10, 0, 9)];
+            const auto& row = HUD::colorHPHeart[std::clamp(heartLevel / 10, 0, 9)];
             return {row[1], isLow && GameCanvas::gameTick % 5 <= 1 ? row[2] : row[0]};
         }
         default:
@@ -47,12 +47,13 @@ Colours coloursOf(int type, int heart, bool isLow) {
     }
 }
 
-// A bar cut from strips that lie one below the other in a picture of the duel panel.
+// The bars of the duel panel are cut from pictures with strips that lie one below the other. These are the numbers of
+// the picture, of the strip for what the fighter has, and of the strip for what he has just lost (-1 for none).
 struct Strips {
     int picture, fill, trail;
 };
 
-bool stripsOf(int type, Strips& strips) {
+bool findStrips(int type, Strips& strips) {
     if (type == Potion::POTION_HP_MAXLV_PVP_NEW) strips = {1, 1, 2};
     if (type == Potion::POTION_MP_PVP_NEW) strips = {2, 0, -1};
     if (type == Potion::POTION_HP_PVP_NEW) strips = {1, 0, 2};
@@ -71,13 +72,13 @@ void paintShimmer(mGraphics& g, const int (&colours)[4], int& offset, int x, int
     if (offset + 2 * columns > w) offset = 0;
 }
 
-std::string tenths(int64_t value, int64_t unit, const char* suffix) {
+std::string withOneDecimal(int64_t value, int64_t unit, const char* suffix) {
     return std::to_string(value / unit) + "," + std::to_string(value % unit / (unit / 10)) + suffix;
 }
 
 std::string shortMax(int max) {
-    if (max >= billion) return tenths(max, billion, "B");
-    if (max > million) return tenths(max, million, "M");
+    if (max >= billion) return withOneDecimal(max, billion, "B");
+    if (max > million) return withOneDecimal(max, million, "M");
     if (max >= 100 * thousand) return std::to_string(max / thousand) + "k";
     return std::to_string(max);
 }
@@ -120,7 +121,7 @@ void Interface_Game::PaintHPMP(mGraphics& g, int8_t type, int cur, int max, int 
     const int value = isNum == 1 ? cur / 10 : cur;
     const auto [back, fill] = coloursOf(type, LvHeart, cur < max / 10);
     Strips strips{};
-    const bool isPicture = stripsOf(type, strips);
+    const bool isPicture = findStrips(type, strips);
     if (type == Potion::POTION_ATT_CLAN) {
         g.setColor(0x0055DA);
         g.fillRect(x - 1, y - 1, wRect + 2, hrect + 2);
@@ -202,7 +203,7 @@ void Interface_Game::PaintLoadData(mGraphics& g, int curupdate, int maxupdate, i
 }
 
 std::string Interface_Game::ConvertNumToStr(int num) {
-    if (num >= billion) return tenths(num, billion, "B");
+    if (num >= billion) return withOneDecimal(num, billion, "B");
     if (num >= million)
         return std::to_string(num / million) + "," + twoDigits(int(num % million / (10 * thousand))) + "M";
     if (num >= thousand) return std::to_string(num / thousand) + "k";

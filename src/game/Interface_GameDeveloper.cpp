@@ -1,4 +1,4 @@
-// For developers: shows skills, powers and a window of gifts, one after the other.
+// For developers: gives the hero's skills the looks of the next class or the next power, or shows a window of gifts.
 #include "character/Skill_Info.h"
 #include "events/MsgGiftLogin.h"
 #include "game/GameScreen.h"

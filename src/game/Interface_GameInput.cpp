@@ -1,4 +1,4 @@
-// Touches on the world: first its buttons, then where the hero shall go and which figure is meant.
+// Handles touches while the world is shown: on buttons, and on the map, to walk, choose a figure or move the view.
 #include "character/MainSkill.h"
 #include "effects/Effect_End.h"
 #include "effects/Point.h"
@@ -24,33 +24,32 @@ namespace {
 
 using C = GameCanvas;
 
-// What selectPointer can perform. The first six are the buttons at the sides, in their order.
-enum Control { ME, CHAT, OTHER_ROW, NEXT_FOCUS, QUICK_MENU, CLAN, FIGHT_BY_ITSELF, INBOX };
+// What selectPointer can perform. The first six are the buttons at the sides, in the order of mPosOther.
+enum Control { ME, CHAT, OTHER_HOT_KEYS, NEXT_FOCUS, QUICK_MENU, CLAN, AUTO_FIRE, INBOX };
 
-// Values of keyPoint beside the numbers of keys.
+// keyPoint says what is lit: the number of a key, INBOX_ICON, SIDE_BUTTON plus a button's, or BUFF plus a buff's.
 enum Lit { SIDE_BUTTON = 100, INBOX_ICON = 106, BUFF = 200 };
 
 constexpr int tileSize = LoadMap::wTile;
 
 bool isPressed(int x, int y, int w, int h) { return (C::isPointerDown || C::isPointerMove) && C::isPoint(x, y, w, h); }
 
-bool isTapped(int x, int y, int w, int h) {
+bool takeTap(int x, int y, int w, int h) {
     if (!C::isPointSelect(x, y, w, h)) return false;
     C::isPointerSelect = false;
     return true;
 }
 
-// Returns the index of the tile at which a hero who is already walking joins a new road. Index 0 would lead him back to
-// the middle of his own tile. Index 2 cuts the first corner, and is taken unless a wall stands in its column at the
-// hero's height.
-int nextStep(int y, const Array<int16_t>& road) {
+// Returns the index of the tile at which a hero who is already walking joins a new road. Tile 0 is the one where he is.
+// Tile 2 cuts the first corner; if a wall stands in that way, he takes tile 1.
+int tileToJoin(int y, const Array<int16_t>& road) {
     if (road.size() <= 2) return 1;
     const int x = int8_t(road[2] >> 8) * tileSize + tileSize / 2;
     return LoadMap::Tile_Stand(C::loadmap->getTile(x, y)) ? 1 : 2;
 }
 
 template <class F>
-Ref<MainObject> firstOf(F fits) {
+Ref<MainObject> firstFigure(F fits) {
     for (int i = 0; i < GameScreen::vecPlayers->size(); i++)
         if (const auto& obj = GameScreen::vecPlayers->elementAt(i);
             obj && !(obj == GameScreen::player) && !obj->returnAction() && fits(*obj))
@@ -58,19 +57,19 @@ Ref<MainObject> firstOf(F fits) {
     return {};
 }
 
-// Whether an islander or a monster stands at this point. They hide an exit behind them; other players do not.
-bool isOnBody(int x, int y) {
-    return bool(firstOf([&](const MainObject& obj) {
+// Whether an NPC or a living monster stands at this point. They hide an exit behind them; other players do not.
+bool isOnNpcOrMonster(int x, int y) {
+    return bool(firstFigure([&](const MainObject& obj) {
         const bool isMonster = obj.typeObject == MainObject::CAT_MONSTER && obj.Action != MainObject::AC_DIE;
         return (isMonster || obj.typeObject == MainObject::CAT_NPC) && CRes::abs(x - obj.x) <= obj.wOne / 2 &&
                y <= obj.y && y >= obj.y - obj.hOne;
     }));
 }
 
-// Returns the figure whose name is at this point. Monsters have no name above them.
-Ref<MainObject> figureByName(int x, int y) {
+// Returns the figure whose name is at this point, but no monster or pet.
+Ref<MainObject> figureNamedAt(int x, int y) {
     constexpr int lift = 18, line = 12;
-    return firstOf([&](const MainObject& obj) {
+    return firstFigure([&](const MainObject& obj) {
         const int down = y - (obj.y - obj.dy - obj.hOne - lift);
         return obj.typeObject != MainObject::CAT_MONSTER && obj.typeObject != MainObject::CAT_PET && down >= 0 &&
                down <= line && 2 * CRes::abs(x - obj.x) <= mFont::sans_7b_white->getWidth(obj.name);
@@ -80,13 +79,13 @@ Ref<MainObject> figureByName(int x, int y) {
 // The place on the map that a finger means. A tap on a name means the exit or the figure that it names.
 struct Tap {
     int x = C::px + MainScreen::cameraMain->xCam, y = C::py + MainScreen::cameraMain->yCam;
-    const Ref<Point> exit = isOnBody(x, y) ? nullptr : waysout::at(x, y);
+    const Ref<Point> exit = isOnNpcOrMonster(x, y) ? nullptr : waysout::at(x, y);
 
     Tap() {
         if (exit) {
             x = exit->x;
             y = exit->y;
-        } else if (const auto named = figureByName(x, y)) {
+        } else if (const auto named = figureNamedAt(x, y)) {
             x = named->x;
             y = named->y - named->hOne / 2;
         }
@@ -116,23 +115,24 @@ void Interface_Game::TouchMoveIngame() {
     // Only the newest touch may lead to an exit, and only when no button takes it.
     if (C::isPointerDown || C::isPointerClick || !Player::isSendMove) touched.isSet = false;
     updateShowTime();
-    touchSideButtons();
-    if (isTapped(xNumMess, yNumMess - 3, 22, 22)) {
+    takeSideButtonTouch();
+    constexpr int iconSize = 22;
+    if (takeTap(xNumMess, yNumMess - 3, iconSize, iconSize)) {
         selectPointer(INBOX);
         isMove = false;
-    } else if (isPressed(xNumMess, yNumMess - 3, 22, 22)) {
+    } else if (isPressed(xNumMess, yNumMess - 3, iconSize, iconSize)) {
         lightUp(INBOX_ICON);
     }
-    if (isTapped(xAutoFire, yAutoFire - 3, 22, 22)) {
-        selectPointer(FIGHT_BY_ITSELF);
+    if (takeTap(xAutoFire, yAutoFire - 3, iconSize, iconSize)) {
+        selectPointer(AUTO_FIRE);
         isMove = false;
     }
     const auto focus = GameScreen::objFocus;
     const bool canTalk =
         focus && (focus->typeObject == MainObject::CAT_PLAYER || focus->typeObject == MainObject::CAT_NPC);
-    if (canTalk && isTapped(MotherCanvas::w - 74, 0, 74, 40)) focus->Giaotiep();
+    if (canTalk && takeTap(MotherCanvas::w - 74, 0, 74, 40)) focus->Giaotiep();  // the panel of the focus
     if (!isMove) return;
-    touchHotKeys();
+    takeHotKeyTouch();
     rememberTouch();
     if (typeTouch == TOUCH)
         moveTypeTouch();
@@ -141,14 +141,14 @@ void Interface_Game::TouchMoveIngame() {
     checkChangeMapPoint();
 }
 
-void Interface_Game::touchSideButtons() {
+void Interface_Game::takeSideButtonTouch() {
     for (int i = 0; i < int(mPosOther.size()); i++) {
         if (i == CLAN && !GameScreen::player->clan) continue;
-        if (i == OTHER_ROW && GameCanvas::loadmap->mapLang() && timePaintIconSkill <= 0) continue;
+        if (i == OTHER_HOT_KEYS && GameCanvas::loadmap->mapLang() && timePaintIconSkill <= 0) continue;
         const auto& [x, y] = mPosOther[size_t(i)];
         const auto& [w, h] = mSizeImgOther[size_t(i)];
         if (w <= 0 || h <= 0) continue;
-        if (isTapped(x - 2, y - 2, w + 4, h + 4)) {
+        if (takeTap(x - 2, y - 2, w + 4, h + 4)) {
             selectPointer(i);
             isMove = false;
             return;
@@ -157,7 +157,7 @@ void Interface_Game::touchSideButtons() {
     }
 }
 
-void Interface_Game::touchHotKeys() {
+void Interface_Game::takeHotKeyTouch() {
     const auto& hero = GameScreen::player;
     for (int i = 0; i < 6 && timeChangeTab == 0; i++) {
         const int x = mPosKillCur[size_t(i)][0] - wSkill / 2, y = mPosKillCur[size_t(i)][1] - wSkill / 2;
@@ -188,7 +188,7 @@ void Interface_Game::selectPointer(int select) {
         case CHAT:
             world->cmdChatPopup->perform();
             break;
-        case OTHER_ROW:
+        case OTHER_HOT_KEYS:
             slideHotKeys();
             break;
         case NEXT_FOCUS:
@@ -200,7 +200,7 @@ void Interface_Game::selectPointer(int select) {
         case CLAN:
             world->cmdClan->perform();
             break;
-        case FIGHT_BY_ITSELF:
+        case AUTO_FIRE:
             if (!isAutoFireInterface && Player::typeAutoFireMain == -1)
                 addInfoPlayerNormal(T::caidatauto, mFont::sans_7_yellow);
             else
@@ -214,14 +214,15 @@ void Interface_Game::selectPointer(int select) {
     }
 }
 
-// Begins to change the row of hot keys: the one in use leaves the screen and the other comes in, over the right edge
-// beside a pad, else over the lower edge.
+// Begins to change the row of hot keys. The row in use slides out of the screen, and the other row comes in: over the
+// right edge if the hero walks with a pad, else over the lower edge.
 void Interface_Game::slideHotKeys() {
     if (timeChangeTab > 0 || Player::isGhost || GameScreen::player->Action == MainObject::AC_DIE) return;
     timeChangeTab = 1;
     const bool isSideways = C::isTouch && typeTouch == KEYPAD;
     for (size_t i = 0; i < mVChangTab.size(); i++) {
         const auto& [x, y] = mPosKillCur[i];
+        // The key goes to its mirror image beyond the edge: twice its distance from the edge, in hundredths of a pixel.
         mVChangTab[i] = {isSideways ? (MotherCanvas::w - x) * 200 / maxTimeChange : 0,
                          isSideways ? 0 : (MotherCanvas::h - y) * 200 / maxTimeChange};
     }
@@ -232,7 +233,7 @@ void Interface_Game::startQuickMenu() { QuickMenu::gI()->startAt(); }
 
 // -- Exits of the map ------------------------------------------------------------------------------------------------
 
-// Remembers the place on the map, as the camera moves on while the hero walks there.
+// Remembers which place on the map was tapped, as the camera moves on while the hero walks there.
 void Interface_Game::rememberTouch() {
     if (!C::isPointerSelect || !Player::isSendMove || isOnPad()) return;
     const Tap tap;
@@ -256,7 +257,7 @@ void Interface_Game::forgetWalk() {
 void Interface_Game::checkChangeMapPoint() {
     constexpr int ticksToWait = 20, nearTouch = 27, besideHero = 47, aboveHero = 71;
     const auto& hero = GameScreen::player;
-    // A tap no longer leads to an exit when the player has sent the hero to a fight since.
+    // If the player has sent the hero to a fight after the tap, the tap no longer leads to an exit.
     if (timeMove == 0 && hero->skillCurrent && !hero->skillCurrent->isRemove) touched.isSet = false;
     if (tickCheckPoint >= 1) {
         tickCheckPoint--;
@@ -272,6 +273,7 @@ void Interface_Game::checkChangeMapPoint() {
         if (CRes::abs(hero->x - exit->x) > besideHero || CRes::abs(hero->y - exit->y) > aboveHero) continue;
         isBesideExit = true;
         tickCheckPoint = ticksToWait;
+        // The server takes a hero who reports the place of an exit to the next map.
         GlobalService::gI()->Obj_Move(int16_t(exit->x), int16_t(exit->y));
     }
     if (!isBesideExit && timeMove == 0 && hero->posTransRoad.empty()) touched.isSet = false;
@@ -302,8 +304,7 @@ void Interface_Game::planWalk() {
 
     const auto isBlocked = [&](int px, int py) { return LoadMap::Tile_Stand(map->getTile(px, py)); };
     if (isBlocked(x, y)) {
-        // Take a free tile next to the blocked one: in the row below, but near the lower edge of the map in the row
-        // above.
+        // Take a free tile in the row below instead. Near the lower edge of the map, take one in the row above.
         const int row = y > map->maxHMap - 140 ? y - tileSize : y + tileSize;
         for (const int px : {x - tileSize, x, x + tileSize}) {
             if (isBlocked(px, row)) continue;
@@ -316,7 +317,7 @@ void Interface_Game::planWalk() {
         if (vecfocus->size() > 0) C::isPointerSelect = false;
         return;
     }
-    // Neither an attack nor a tap during the hero's arrival leads back to an exit.
+    // The hero does not go to an exit to attack from there, nor while he is still arriving or an effect moves him.
     if ((isFire || !Player::isSendMove) && Ground::isAtExit(x, y)) return;
     constexpr int mostSteps = 100;
     dirTam = hero->x < x ? MainObject::DIR_RIGHT : MainObject::DIR_LEFT;
@@ -337,7 +338,7 @@ void Interface_Game::choose(const Ref<MainObject>& pick) {
     C::isPointerSelect = false;
     pick->setTouchPoint();
     const bool isFoe = hero->setFightPk(pick);
-    // A hero who goes to an opponent or an islander beside an exit does not leave the map.
+    // A hero who goes to an opponent or an NPC beside an exit does not leave the map.
     if (isFoe || pick->typeObject == MainObject::CAT_NPC) touched.isSet = false;
     if (!isFoe) return;
     GameScreen::addEffectEnd_ObjTo(Effect_End::END_FOCUS_TOUCH, 0, pick->x, pick->y, pick->ID, pick->typeObject,
@@ -353,9 +354,9 @@ void Interface_Game::beginWalk() {
     hero->xStopMove = hero->yStopMove = 0;
     hero->toX = hero->x;
     hero->toY = hero->y;
-    hero->countAutoMove = hero->posTransRoad.empty() ? 0 : nextStep(hero->y, posTam);
+    hero->countAutoMove = hero->posTransRoad.empty() ? 0 : tileToJoin(hero->y, posTam);
     hero->posTransRoad = posTam;
-    hero->moves.setMovedByPlayer(!isFire && Ground::isAtExit(xmovetam, ymovetam));
+    hero->moves.setMayLeaveMap(!isFire && Ground::isAtExit(xmovetam, ymovetam));
     hero->isMoveNor = false;
     hero->timeStand = 0;
     hero->Dir = dirTam;
@@ -398,13 +399,13 @@ void Interface_Game::moveTypeKeypad() {
 void Interface_Game::updateViewKhanGia() { updateMoveCamera(); }
 
 void Interface_Game::updateMoveCamera() {
-    constexpr int pixelsToDrag = 48, ticksToHold = 40;
+    constexpr int pixelsToDrag = 48, ticksUntilReturn = 40;
     if (!(C::currentScreen == C::gameScr)) return;
     const auto& camera = MainScreen::cameraMain;
     if (C::isPointerMove) {
         const int dx = C::px - C::pxLast, dy = C::py - C::pyLast;
         if (CRes::abs(dx) > pixelsToDrag || CRes::abs(dy) > pixelsToDrag) GameScreen::isMoveCamera = true;
-        GameScreen::timeResetCam = ticksToHold;
+        GameScreen::timeResetCam = ticksUntilReturn;
         GameScreen::xMoveCam = dx;
         GameScreen::yMoveCam = dy;
     } else if (C::isPointerDown) {

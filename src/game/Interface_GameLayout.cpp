@@ -14,8 +14,10 @@ namespace {
 
 using C = GameCanvas;
 
-enum SideButton { ME, CHAT, OTHER_ROW, NEXT_FOCUS, QUICK_MENU, CLAN };
+// The buttons at the edges of the screen, in the order of mPosOther, mSizeImgOther and imgOther.
+enum SideButton { HERO_PANEL, CHAT, OTHER_HOT_KEYS, NEXT_FOCUS, QUICK_MENU, CLAN };
 
+// Loads the pictures name0.png, name1.png, ... of a set, unless they are there already.
 void load(Interface_Game::Pictures& set, int n, const std::string& name) {
     if (set.size() != n) set = Interface_Game::Pictures(n);
     for (int i = 0; i < n; i++)
@@ -32,7 +34,7 @@ std::array<int, 2> onCircle(int x, int y, int radius, int angle) {
 void Interface_Game::load_Image_Pointer() {
     const int w = MotherCanvas::w, h = MotherCanvas::h, hw = MotherCanvas::hw;
     if (!C::isTouch) typeTouch = KEYPAD;
-    maxTimeChange = 5;
+    maxTimeChange = 5;  // how many ticks the rows of hot keys need to change places
     xNumMess = C::isTouch ? 38 : 35;
     yNumMess = 50;
     hInfoServer = 20;
@@ -44,7 +46,7 @@ void Interface_Game::load_Image_Pointer() {
     yChat = 50;
     yInfoServer = 3;
     xInfoServer = hw - wInfoServer / 2;
-    // On a narrow screen the notices have no room between the two panels at the top.
+    // On a narrow screen the notices have no room between the two panels at the top, and stand below them.
     isSmallInfoServer = w < 320 && xInfoServer <= 91;
     if (isSmallInfoServer) {
         yInfoServer = 48;
@@ -66,8 +68,8 @@ void Interface_Game::load_Image_Pointer() {
         setPosTouch();
         setPosMenu_TaiTho();
         load(imgOther, 6, "/point/other_");
-        // The hero's panel is a button without a picture of its own.
-        mSizeImgOther[ME] = {92, 45};
+        mSizeImgOther[HERO_PANEL] = {92, 45};  // paintInfoPlayer draws it
+        // The pictures of the other buttons have two frames, one below the other.
         for (int i = CHAT; i <= CLAN; i++) {
             const auto& img = imgOther[i];
             mSizeImgOther[size_t(i)] = {img ? img->w : 0, img ? img->h / 2 : 0};
@@ -81,18 +83,20 @@ void Interface_Game::load_Image_Pointer() {
     setYTouch();
 }
 
+// While a pad for walking is shown, the main attack's key and its arc take the corner at the lower right.
 void Interface_Game::setPosTouch() {
     const int h = MotherCanvas::h;
     const bool isPad = typeTouch == KEYPAD;
-    mPosOther[OTHER_ROW][1] = h - (isPad ? 30 : 37);
+    mPosOther[OTHER_HOT_KEYS][1] = h - (isPad ? 30 : 37);
     mPosOther[NEXT_FOCUS][1] = h - (isPad ? 145 : 67);
     yAutoFire = h - (isPad ? 170 : 92);
     yQuickChat = h - (isPad ? 168 : 100);
 }
 
+// Keeps the buttons at the left edge clear of a notch in the screen.
 void Interface_Game::setPosMenu_TaiTho() {
     const bool hasNotch = C::isTaiTho;
-    mPosOther[ME][0] = hasNotch ? 8 : 3;
+    mPosOther[HERO_PANEL][0] = hasNotch ? 8 : 3;
     mPosOther[QUICK_MENU][0] = hasNotch ? 30 : -2;
     mPosOther[CLAN][0] = hasNotch ? 71 : 66;
     xNumMess = hasNotch ? 43 : 38;
@@ -106,38 +110,41 @@ void Interface_Game::loadPosTower() {
 
 void Interface_Game::setPosSkill() {
     const int w = MotherCanvas::w, h = MotherCanvas::h;
-    constexpr size_t half = 6;
+    constexpr size_t hotKeys = 6;
     xBeginCombo = w / 2;
     yBeginCombo = yInfoServer + 40;
     mPosKillBuff = {};
     mPosEffCurrent = {};
     if (C::isTouch && typeTouch == KEYPAD) {
-        // The keys lie on an arc around the thumb, with the main attack in its middle; the buffs lie on a wider arc.
+        // The main attack's key is the centre of two arcs: the other hot keys lie on the inner one, the buffs on the
+        // outer one.
         xBeginKill = w - 35;
         yBeginKill = h - 50;
         int angle = gocBegin, angleOfBuff = gocBegin - 30;
-        for (size_t i = 0; i < half; i++) {
+        for (size_t i = 0; i < hotKeys; i++) {
             mPosKillCur[i] = {xBeginKill, yBeginKill};
             if (i != Hotkey::mainAttack) {
                 mPosKillCur[i] = onCircle(xBeginKill, yBeginKill, lSkill, angle);
                 angle -= 35;
             }
+            // The other row of hot keys waits beyond the right edge.
             mPosKillSub[i] = {2 * w - mPosKillCur[i][0], mPosKillCur[i][1]};
             mPosKillBuff[i] = onCircle(xBeginKill, yBeginKill, lSkill + 40, angleOfBuff);
             angleOfBuff -= 20;
             mPosEffCurrent[i] = {wSkill / 2, 80 + int(i) * wSkill};
-            mPosEffCurrent[i + half] = {wSkill, 80 + int(i) * wSkill};
+            mPosEffCurrent[i + hotKeys] = {wSkill, 80 + int(i) * wSkill};
         }
         return;
     }
+    // Without a pad the hot keys lie side by side at the lower edge.
     xBeginKill = C::isTouch ? w - 6 * wSkill - wSkill / 2 : MotherCanvas::hw - 70;
     yBeginKill = C::isTouch ? h - 24 : h - C::hCommand - 5;
-    for (size_t i = 0; i < half; i++) {
+    for (size_t i = 0; i < hotKeys; i++) {
         const int x = xBeginKill + int(i) * wSkill, y = yBeginKill;
         mPosKillCur[i] = {x, y};
-        mPosKillSub[i] = {x, 2 * h - y};
+        mPosKillSub[i] = {x, 2 * h - y};  // below the lower edge
         mPosEffCurrent[i] = {x, y - wSkill};
-        mPosEffCurrent[i + half] = {x, y - 2 * wSkill + 4};
+        mPosEffCurrent[i + hotKeys] = {x, y - 2 * wSkill + 4};
         if (!C::isTouch) continue;
         const int column = int(i) % 3, row = int(i) / 3;
         mPosKillBuff[i] = {wSkill / 2 + column * wSkill + (C::isTaiTho ? 10 : 0), y - row * wSkill};
@@ -146,7 +153,7 @@ void Interface_Game::setPosSkill() {
 
 void Interface_Game::setYTouch() {
     const int top = GameScreen::h12plus;
-    mPosOther[ME][1] = top + 3;
+    mPosOther[HERO_PANEL][1] = top + 3;
     mPosOther[CHAT][1] = top + 46;
     mPosOther[CLAN][1] = top + 45;
     yNumMess = top + (C::isSmallScreen ? 40 : 50);
@@ -170,8 +177,10 @@ void Interface_Game::loadImagePvP() {
     if (!mImgPvPType.empty()) return;
     mImgPvPType = Pictures(5);
     for (int i = 0; i < mImgPvPType.size(); i++) {
-        const bool hasWords = C::language == 1 && i != 1;
-        mImgPvPType[i] = mImage::createImage("/interface/pvp" + std::to_string(i) + (hasWords ? "_e.png" : ".png"));
+        constexpr int withoutWords = 1;  // this picture is the same in both languages
+        const bool hasEnglishWords = C::language == 1 && i != withoutWords;
+        mImgPvPType[i] =
+            mImage::createImage("/interface/pvp" + std::to_string(i) + (hasEnglishWords ? "_e.png" : ".png"));
     }
 }
 

@@ -1,5 +1,5 @@
-// Finds the figure that the player means by a touch. Where several figures stand together, a list of them slides in at
-// the right edge.
+// Finds the figure that the player means by a touch. A list of the people near the touch whom the hero cannot attack
+// slides in at the right edge.
 #include <utf8.h>
 
 #include "game/GameScreen.h"
@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr int wPanel = 70, yPanel = 60, endOfSlidingOut = -4;
+constexpr int wPanel = 70, yPanel = 60, lastTimeShowNear = -4;
 
 int rowHeight() { return GameCanvas::hText + 8; }
 
@@ -48,8 +48,8 @@ Ref<MainObject> Interface_Game::setObjectNear(int x, int y) {
             nearest = distance;
         }
         // A player may be listed, an NPC only when the best match so far is an NPC.
-        const bool isPeople = obj->typeObject == MainObject::CAT_PLAYER || best->typeObject == MainObject::CAT_NPC;
-        if (!isMonster && isPeople && !hero->setFightPk(obj)) {
+        const bool mayBeListed = obj->typeObject == MainObject::CAT_PLAYER || best->typeObject == MainObject::CAT_NPC;
+        if (!isMonster && mayBeListed && !hero->setFightPk(obj)) {
             if (isNPC)
                 vecfocus->insertElementAt(obj, 0);
             else if (vecfocus->size() < mostListed)
@@ -58,9 +58,10 @@ Ref<MainObject> Interface_Game::setObjectNear(int x, int y) {
         if (isBoss(*obj) && !GameScreen::isShowNameSUPER_BOSS) best = obj;
     }
     if (vecfocus->size() > 0) createShowNear();
-    // While the hero carries no flag for fights, the player chooses from the list.
-    const bool isToChoose = vecfocus->size() >= 2 && best && hero->typePK == -1 && !isBoss(*best);
-    return isToChoose ? nullptr : best;
+    // A hero who wears no flag fights no other players. He gets no target here when two or more are listed, as the
+    // player then chooses one from the list.
+    const bool mustChoose = vecfocus->size() >= 2 && best && hero->typePK == -1 && !isBoss(*best);
+    return mustChoose ? nullptr : best;
 }
 
 void Interface_Game::createShowNear() {
@@ -81,7 +82,7 @@ void Interface_Game::updateShowNear() {
 }
 
 void Interface_Game::paintShowNear(mGraphics& g) {
-    if (timeShowNear < endOfSlidingOut) return;
+    if (timeShowNear < lastTimeShowNear) return;
     for (int i = 0; i < vecfocus->size(); i++) {
         const auto& obj = vecfocus->elementAt(i);
         const int y = yPanel + i * rowHeight(), hText = GameCanvas::hText;
@@ -90,7 +91,7 @@ void Interface_Game::paintShowNear(mGraphics& g) {
         const auto caption = captionOf(*obj);
         const bool hasFace = (!isNPC || obj->isNPC_Area() == 1) && obj->isHuman();
         if (hasFace) {
-            // The face looks towards the name, so that long hair does not cover it.
+            // The face looks towards the name, so that long hair does not cover the name.
             obj->paintHead(g, xShowNear + 14, y + hText / 2 + 2, mGraphics::TRANS_MIRROR);
             mFont::sans_7_white->drawString(g, caption, xShowNear + 23, y + hText / 4, mFont::LEFT);
         } else {

@@ -1,4 +1,4 @@
-// What the game tells the player over the world: notices, invitations, hints, and the name of the map.
+// What the game tells the player over the world: notices, news of the inbox, hints, and the name of the map.
 #include <algorithm>
 
 #include "character/MainHelp.h"
@@ -12,6 +12,7 @@
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
+#include "social/ChatDetail.h"
 #include "social/ChatTabScreen.h"
 #include "social/InfoMemList.h"
 #include "social/MainEvent.h"
@@ -27,57 +28,66 @@ using HUD = Interface_Game;
 using Notice = InfoShowNotify;
 
 constexpr int none = mGraphics::TRANS_NONE;
-constexpr int stripW = 140, stripH = 20;
-// The most notices, and invitations, that wait for their turn.
+constexpr int stripW = 140, stripH = 20;  // the size of imgInfoServer, the background of a notice
+// How many notices may wait for their line, and how many entries of the inbox for their banner.
 constexpr int mostWaiting = 100;
 
-// Writes a notice into the chat, for a player who has missed it.
-void writeDown(const std::string& text) {
-    if (C::chatTabScr) C::chatTabScr->addNewChat(T::tabServer, "", text, 1, false);
+// Writes a notice into the chat, where the player finds it when he has missed it.
+void copyToChat(const std::string& text) {
+    if (C::chatTabScr) C::chatTabScr->addNewChat(T::tabServer, "", text, ChatDetail::TYPE_SERVER, false);
 }
 
-template <class F>
-Ref<Notice> takeNext(F&& isMeant) {
+// Removes the first waiting notice of a wanted type from the queue, and returns it.
+template <class IsWanted>
+Ref<Notice> takeFirstWaiting(IsWanted&& isWanted) {
     const auto& queue = HUD::vecInfoServer;
     for (int i = 0; i < queue->size(); i++) {
         const auto info = queue->elementAt(i);
-        if (!info || !isMeant(info->type)) continue;
+        if (!info || !isWanted(info->type)) continue;
         queue->removeElementAt(i);
         return info;
     }
     return {};
 }
 
-Ref<Notice> beginToShow(const Ref<Notice>& info, bool hasBadge) {
+// Returns a copy of the notice, ready to slide into its line.
+Ref<Notice> shownCopy(const Ref<Notice>& info, bool hasClanFlag) {
     const auto shown = make<Notice>(info->strShow, info->type);
-    if (hasBadge) shown->iconClan = info->iconClan;
+    if (hasClanFlag) shown->iconClan = info->iconClan;
     shown->setValue(info->fontpaint);
     return shown;
 }
 
+// Paints the background of a notice. One that is wider than the picture gets it several times, side by side.
 void paintStrip(mGraphics& g, int x, int y, int w) {
     for (int done = 0; done < w; done += stripW)
         g.drawRegion(HUD::imgInfoServer, 0, 0, std::min(w - done, stripW), stripH, none, float(x + done), float(y), 0);
 }
 
-int serverMark() {
-    constexpr int fourthServer = 3, markOfFourthServer = 6;
-    if (C::language != 0 || C::isDeviceStore()) return 0;
-    return C::IndexServer == fourthServer ? markOfFourthServer : C::IndexServer + 1;
+// Returns the frame of fraBorderNoti that stands for the server on which the hero plays.
+int frameOfServer() {
+    constexpr int anyServer = 0, fourthServer = 3, frameOfFourthServer = 6;
+    const bool isVietnamese = C::language == 0;
+    if (!isVietnamese || C::isDeviceStore()) return anyServer;
+    return C::IndexServer == fourthServer ? frameOfFourthServer : C::IndexServer + 1;
 }
 
-// Whether the name of the map is shown. Heroes of the first level are busy with the tutorial.
-bool isMapNamed() {
+// Heroes of the first level see no names of maps, as they are busy with the tutorial.
+bool isMapNameShown() {
     const auto& hero = GameScreen::player;
     return HUD::yShowNameMap > 0 && hero && hero->Lv > 1 && C::currentScreen == C::gameScr;
 }
 
-// Paints one line of the column of notices, and moves `y` to the next. The text is cut at both ends of the strip.
-void paintLine(mGraphics& g, const Ref<Notice>& info, int badge, int& y) {
+// The marks at the left end of a notice, as paintBackInfoServerNew numbers them.
+constexpr int noMark = 0, markOfServer = 3, crossedSwords = 5;
+
+// Paints one of the notices that stand below each other, and moves `y` to the place of the next.
+void paintLine(mGraphics& g, const Ref<Notice>& info, int mark, int& y) {
     if (!info) return;
     const int x = HUD::xInfoServer, w = HUD::wInfoServer, h = HUD::hInfoServer, top = y + info->y;
     C::resetTrans(g);
-    HUD::paintBackInfoServerNew(g, x, top, badge);
+    HUD::paintBackInfoServerNew(g, x, top, mark);
+    // The text comes in from the right end of the strip, and is visible only within the strip.
     g.setClip(x, top, w, h);
     const bool hasIcon = info->iconClan >= 0;
     const int xText = x + w - info->x + (hasIcon ? 8 : 0), yText = top + C::hText / 4;
@@ -86,11 +96,12 @@ void paintLine(mGraphics& g, const Ref<Notice>& info, int badge, int& y) {
         shadow->drawString(g, info->strShow, xText + 1, yText + 1, mFont::LEFT);
     }
     info->fontpaint->drawString(g, info->strShow, xText, yText, mFont::LEFT);
-    if (hasIcon) HUD::paintBadge(g, info->iconClan, xText - 9, top + h / 2 - 1, HUD::framepaint_2, HUD::lastTick_2);
+    if (hasIcon) HUD::paintClanFlag(g, info->iconClan, xText - 9, top + h / 2 - 1, HUD::framepaint_2, HUD::lastTick_2);
     C::resetTrans(g);
     y += h + info->y + 2;
 }
 
+// Paints the line below the notices, in which the game answers what the player does.
 void paintPlayerLine(mGraphics& g, int y) {
     const auto& info = HUD::infoPlayer;
     if (!info || info->isRemove || info->strShow.empty()) return;
@@ -101,7 +112,7 @@ void paintPlayerLine(mGraphics& g, int y) {
     g.setClip(x - w / 2, top, w, HUD::hInfoServer);
     const int yText = top + C::hText / 4 + HUD::yEffInfoPlayer;
     if (C::lowGraphic)
-        AvMain::FontBorderSmall(g, info->strShow, x + 1, yText, mFont::CENTER, 0);
+        AvMain::FontBorderSmall(g, info->strShow, x + 1, yText, mFont::CENTER, AvMain::COLOR_WHITE);
     else
         info->fontpaint->drawString(g, info->strShow, x, yText, mFont::CENTER);
 }
@@ -112,7 +123,11 @@ void paintPlayerLine(mGraphics& g, int y) {
 
 void Interface_Game::addInfoServer(const Ref<InfoShowNotify>& info) {
     if (!info) return;
-    if (vecInfoServer->size() >= mostWaiting) writeDown(takeNext([](int) { return true; })->strShow);
+    if (vecInfoServer->size() >= mostWaiting) {
+        // The first waiting notice makes room, and is only written into the chat.
+        const auto anyType = [](int) { return true; };
+        copyToChat(takeFirstWaiting(anyType)->strShow);
+    }
     if (info->type == Notice::INFO_SPE)
         vecInfoServer->insertElementAt(info, 0);
     else
@@ -127,13 +142,13 @@ void Interface_Game::addInfoPlayerNormal(const std::string& str, const Ref<mFont
 }
 
 void Interface_Game::updateInfoServer() {
+    const auto isImportant = [](int type) { return type == Notice::INFO_IMP || type == Notice::INFO_SPE; };
     if (infoSpec) {
         infoSpec->update();
         if (infoSpec->isRemove) infoSpec = nullptr;
-    } else if (const auto next =
-                   takeNext([](int kind) { return kind == Notice::INFO_IMP || kind == Notice::INFO_SPE; })) {
-        infoSpec = beginToShow(next, true);
-        writeDown((next->iconClan >= 0 ? T::Clan + " " : "") + next->strShow);
+    } else if (const auto next = takeFirstWaiting(isImportant)) {
+        infoSpec = shownCopy(next, true /* with the clan's flag */);
+        copyToChat((next->iconClan >= 0 ? T::Clan + " " : "") + next->strShow);
     }
     infoNormal = setUpdateInfoServer(infoNormal, Notice::INFO_NOR);
     infoFight = setUpdateInfoServer(infoFight, Notice::INFO_FIGHT);
@@ -151,52 +166,57 @@ Ref<InfoShowNotify> Interface_Game::setUpdateInfoServer(const Ref<InfoShowNotify
         infoInput->update();
         return infoInput->isRemove ? nullptr : infoInput;
     }
-    const auto next = takeNext([&](int kind) { return kind == type; });
+    const auto next = takeFirstWaiting([&](int waiting) { return waiting == type; });
     if (!next) return {};
-    writeDown(next->strShow);
-    return beginToShow(next, false);
+    copyToChat(next->strShow);
+    return shownCopy(next, false /* without a flag */);
 }
 
 void Interface_Game::paintInfoServer(mGraphics& g) {
-    constexpr int eventTimer = 4;
+    constexpr int scoreTimer = 4;
+    constexpr int hTowerPanel = 66, hScoreTable = 50, hMoneyPanel = 25;
+    // The notices stand below whatever is shown at the top of the screen.
     int y = yInfoServer + GameScreen::h12plus;
     if (LoadMap::specMap == LoadMap::MAP_TOWER)
-        y += 66;
-    else if (checkPaintWatch() && watchMap->typeTime == eventTimer)
-        y += 50;
+        y += hTowerPanel;
+    else if (checkPaintWatch() && watchMap->typeTime == scoreTimer)
+        y += hScoreTable;
     else if (eventcur && GameScreen::isShowChat)
         y += hShowEvent;
-    // The money panel slides down in the same place, and pushes the notices down.
-    if (!eventcur) y += yEffShowMoney + 25;
-    // The notices stand below the name of a new map while that is shown.
-    if (isMapNamed()) y = std::max(y, yShowNameMap + GameScreen::h12plus);
-    // The notices must not cover the steps of a combo, which the player needs in a fight.
-    if (!Player::mComboSkill.empty()) y = std::max(y, yBeginCombo + wComboSkill);
-    paintLine(g, infoSpec, 3, y);
-    paintLine(g, infoFight, 5, y);
-    if (isPaintInfoServer) paintLine(g, infoNormal, 0, y);
+    // The money panel slides in and out: yEffShowMoney is 0 while it stands in its place, and negative above that.
+    const bool isMoneyShown = !eventcur;
+    if (isMoneyShown) y += yEffShowMoney + hMoneyPanel;
+    if (isMapNameShown()) y = std::max(y, yShowNameMap + GameScreen::h12plus);
+    const bool hasCombo = !Player::mComboSkill.empty();
+    if (hasCombo) y = std::max(y, yBeginCombo + wComboSkill);
+    paintLine(g, infoSpec, markOfServer, y);
+    paintLine(g, infoFight, crossedSwords, y);
+    if (isPaintInfoServer) paintLine(g, infoNormal, noMark, y);
     paintPlayerLine(g, y);
     C::resetTrans(g);
 }
 
 void Interface_Game::paintBackInfoServerNew(mGraphics& g, int x, int y, int type) {
     paintStrip(g, x, y, wInfoServer);
-    const int xBadge = x - 4, yBadge = y + hInfoServer / 2;
-    if (type == 1) g.drawImage(imgBorderNoti, xBadge, yBadge, anchorCentre);
-    if (type == 2) g.drawImage(imgBorderNoti2, xBadge, yBadge, anchorCentre);
-    if (type >= 3 && type <= 5)
-        AvMain::paintFrame(g, fraBorderNoti, type == 3 ? serverMark() : type, xBadge, yBadge, none, anchorCentre);
+    const int xMark = x - 4, yMark = y + hInfoServer / 2;
+    if (type == 1) g.drawImage(imgBorderNoti, xMark, yMark, anchorCentre);
+    if (type == 2) g.drawImage(imgBorderNoti2, xMark, yMark, anchorCentre);
+    if (type >= 3 && type <= 5) {
+        const int frame = type == markOfServer ? frameOfServer() : type;
+        AvMain::paintFrame(g, fraBorderNoti, frame, xMark, yMark, none, anchorCentre);
+    }
 }
 
 void Interface_Game::paintBackInfoServer(mGraphics& g, int x, int y, int w) { paintStrip(g, x - w / 2, y, w); }
 
-// -- Invitations -----------------------------------------------------------------------------------------------------
+// -- The banner that announces new entries of the inbox --------------------------------------------------------------
 
 void Interface_Game::addShowEvent(const Ref<InfoMemList>& mem) { addWithin(mostWaiting, vecEventShow, mem); }
 
 void Interface_Game::updateShowEvent() {
     constexpr int w = MainEvent::wShort, h = MainEvent::hShort;
     if (eventcur) {
+        // The banner slides in from above, stays for a while and slides out again.
         if (++timeShowEvent >= maxTimePaint) {
             if (hShowEvent >= 1)
                 hShowEvent -= speedShowEvent;
@@ -208,11 +228,12 @@ void Interface_Game::updateShowEvent() {
         const int x = MotherCanvas::hw - w / 2, y = hShowEvent + GameScreen::h12plus - h;
         if (eventcur && C::isTouch && GameScreen::isShowChat && C::isPointSelect(x, y, w, h)) {
             C::isPointerSelect = false;
-            const auto invitation = eventcur;
+            // A tap closes the banner, and opens the entry that it announces.
+            const auto entry = eventcur;
             eventcur = nullptr;
-            if (Player::vecEvent->contains(invitation) && C::eventScr) {
-                C::eventScr->memCur = invitation;
-                invitation->setAction();
+            if (Player::vecEvent->contains(entry) && C::eventScr) {
+                C::eventScr->memCur = entry;
+                entry->setAction();
             }
         }
     }
@@ -228,6 +249,8 @@ void Interface_Game::paintShowEvent(mGraphics& g) {
 }
 
 // -- Hints -----------------------------------------------------------------------------------------------------------
+
+// A hint with `isBreak` holds up those behind it until it is closed.
 
 void Interface_Game::UpdateShowHelp(mGraphics&) {
     const auto hints = GameScreen::vecHelp;
@@ -279,12 +302,13 @@ void Interface_Game::paintShowNameMap(mGraphics& g) {
         const int x = MotherCanvas::w - 62;
         g.setColor(0xCBB79E);
         g.fillRect(x, 77, 58, 12);
-        PaintHPMP(g, Potion::POTION_HP, HPMap, maxHPMap, x + 1, 78, 0, 10, 56, 0, false, 0, false, 0);
+        constexpr int hBar = 10, wBar = 56, fractionText = 0;
+        PaintHPMP(g, Potion::POTION_HP, HPMap, maxHPMap, x + 1, 78, 0, hBar, wBar, fractionText, false, 0, false, 0);
     }
     if (!isTower && checkPaintWatch()) paintWatchMap(g);
     paintQuickChatTower(g);
     if (watchRevice->timeCountDown > 0) paintWatchRevice(g);
-    if (isMapNamed()) paintNameMap(g);
+    if (isMapNameShown()) paintNameMap(g);
     if (typeShowPvP >= 0) paintShowtypePvP(g, MotherCanvas::hw, 80);
     if (isTower) paintInfoTower(g);
     if (GameScreen::isShowNameWW) paintWorldWar(g);
@@ -293,9 +317,9 @@ void Interface_Game::paintShowNameMap(mGraphics& g) {
 void Interface_Game::paintNameMap(mGraphics& g) {
     const int hw = MotherCanvas::hw, y = yShowNameMap + GameScreen::h12plus - 40;
     AvMain::paintnenFocus(g, hw - wtable / 2, y, wtable, 36);
-    AvMain::Font3dColor(g, nameMap, hw, y + C::hText / 2, mFont::CENTER, 0);
-    const auto zone = "- " + T::Area + " " + std::to_string(LoadMap::getShowArea(LoadMap::Area)) + " -";
-    mFont::sans_7_white->drawString(g, zone, hw, y + C::hText * 3 / 2, mFont::CENTER);
+    AvMain::Font3dColor(g, nameMap, hw, y + C::hText / 2, mFont::CENTER, AvMain::COLOR_WHITE);
+    const auto area = "- " + T::Area + " " + std::to_string(LoadMap::getShowArea(LoadMap::Area)) + " -";
+    mFont::sans_7_white->drawString(g, area, hw, y + C::hText * 3 / 2, mFont::CENTER);
 }
 
 void Interface_Game::paintQuickChatTower(mGraphics& g) {
@@ -303,6 +327,7 @@ void Interface_Game::paintQuickChatTower(mGraphics& g) {
         vecQuickChatTower->elementAt(i)->paintQuickChat(g, MotherCanvas::w - 4, yQuickChat - (i + 1) * C::hText);
 }
 
+// Paints the hero's score in the team war: his kills in green, his deaths in red.
 void Interface_Game::paintWorldWar(mGraphics& g) {
     const auto& hero = GameScreen::player;
     const int x = MotherCanvas::hw, y = GameScreen::h12plus;

@@ -28,7 +28,7 @@ using HUD = Interface_Game;
 
 constexpr int ringSide = 50;
 
-// Values of keyPoint beside the numbers of keys.
+// keyPoint is the number of a key, INBOX_ICON, SIDE_BUTTON plus a button's number, or BUFF plus a buff's number.
 enum Lit { SIDE_BUTTON = 100, INBOX_ICON = 106, BUFF = 200 };
 
 bool isLit(int control) { return HUD::timePointer >= 1 && HUD::keyPoint == control; }
@@ -40,13 +40,14 @@ void paintRing(mGraphics& g, int picture, int control, int x, int y) {
 }
 
 // Paints the face on which a skill or an item lies, within the ring: the third part of the ring's picture.
-void paintFace(mGraphics& g, int picture, int x, int y) {
+void paintKeyFace(mGraphics& g, int picture, int x, int y) {
     g.drawRegion(AvMain::piece(HUD::imgFire, picture), 0, 2 * ringSide, ringSide, ringSide, mGraphics::TRANS_NONE,
                  float(x), float(y), anchorCentre);
 }
 
-// Paints the face of a key on a device with keys. It is pale, as its digit is black.
-void paintSlotFace(mGraphics& g, int x, int y) {
+// Paints the plain face of a key, for a device without a touch screen and for a ghost. The face is pale, as its digit
+// is black.
+void paintPlainKeyFace(mGraphics& g, int x, int y) {
     constexpr int half = 11;
     g.setColor(0xE3C48B);
     g.fillRect(x - half, y - half, 2 * half, 2 * half);
@@ -98,7 +99,7 @@ void Interface_Game::paintHotKeys(mGraphics& g) {
     for (size_t i = 0; i < mPosKillCur.size(); i++) {
         const int x = mPosKillCur[i][0] + mVChangTab[i][0] * timeChangeTab / 100;
         const int y = mPosKillCur[i][1] + mVChangTab[i][1] * timeChangeTab / 100;
-        if (Player::isGhost || !C::isTouch) paintSlotFace(g, x, y);
+        if (Player::isGhost || !C::isTouch) paintPlainKeyFace(g, x, y);
         if (Player::isGhost) {
             g.drawImage(AvMain::imgHotKey, x, y, anchorCentre);
             continue;
@@ -107,11 +108,11 @@ void Interface_Game::paintHotKeys(mGraphics& g) {
         const bool isTalk = i == Hotkey::mainAttack && isPaintIconGiaotiep();
         if (!C::isTouch && timeChangeTab == 0)
             mFont::sans_7b_black->drawString(g, std::to_string(mValueHotKey[i]), x - wSkill / 2 + 9, y, mFont::LEFT);
-        paintButton(g, hot, i, x, y, isTalk);
+        paintFramedHotKey(g, hot, i, x, y, isTalk);
     }
 }
 
-void Interface_Game::paintButton(mGraphics& g, const Ref<Hotkey>& hot, size_t i, int x, int y, bool isTalk) {
+void Interface_Game::paintFramedHotKey(mGraphics& g, const Ref<Hotkey>& hot, size_t i, int x, int y, bool isTalk) {
     if (!C::isTouch) {
         paintHotKey(g, hot, x, y, 20, isTalk);
         return g.drawImage(AvMain::imgHotKey, x, y, anchorCentre);
@@ -120,7 +121,7 @@ void Interface_Game::paintButton(mGraphics& g, const Ref<Hotkey>& hot, size_t i,
     const bool hasRing = isTalk || needsRing(hot);
     // The number of potions stands on the ring, so potions are painted after the ring.
     const bool isRingBelow = !isTalk && hot && hot->itemcur;
-    if (hasRing) paintFace(g, picture, x, y);
+    if (hasRing) paintKeyFace(g, picture, x, y);
     if (hasRing && isRingBelow) paintRing(g, picture, mValueHotKey[i], x, y);
     paintHotKey(g, hot, x, y, 20, isTalk);
     if (hasRing && !isRingBelow) paintRing(g, picture, mValueHotKey[i], x, y);
@@ -131,18 +132,18 @@ void Interface_Game::paintBuffKeys(mGraphics& g) {
         const auto& hot = Player::hotkeyBuffPlayer[int(i)];
         if (!hot) continue;
         const auto& [x, y] = mPosKillBuff[i];
-        paintFace(g, 2, x, y);
+        paintKeyFace(g, 2, x, y);
         paintHotKey(g, hot, x, y, 20, false);
         paintRing(g, 2, BUFF + int(i), x, y);
     }
 }
 
 void Interface_Game::paintSideButtons(mGraphics& g) {
-    enum { CHAT = 1, OTHER_ROW = 2, CLAN = 5 };
+    enum { CHAT = 1, OTHER_HOT_KEYS = 2, CLAN = 5 };
     const auto& hero = GameScreen::player;
     for (int i = CHAT; i <= CLAN; i++) {
         if (i == CLAN && !hero->clan) continue;
-        if (i == OTHER_ROW && hero->Action == MainObject::AC_DIE) continue;
+        if (i == OTHER_HOT_KEYS && hero->Action == MainObject::AC_DIE) continue;
         const bool isNews = i == CLAN && Clan_Screen::isNew;
         const auto& [w, h] = mSizeImgOther[size_t(i)];
         const int x = mPosOther[size_t(i)][0], y = mPosOther[size_t(i)][1] + (isNews ? numClan->yNum : 0);
@@ -175,8 +176,8 @@ void Interface_Game::paintChangTab(mGraphics& g) {
     for (size_t i = 0; isShown && i < mPosKillSub.size(); i++) {
         const int x = mPosKillSub[i][0] - mVChangTab[i][0] * timeChangeTab / 100;
         const int y = mPosKillSub[i][1] - mVChangTab[i][1] * timeChangeTab / 100;
-        if (!C::isTouch) paintSlotFace(g, x, y);
-        paintButton(g, row[int(i)], i, x, y, false);
+        if (!C::isTouch) paintPlainKeyFace(g, x, y);
+        paintFramedHotKey(g, row[int(i)], i, x, y, false);
     }
     if (++timeChangeTab < maxTimeChange) return;
     timeChangeTab = 0;

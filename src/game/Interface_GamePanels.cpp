@@ -68,9 +68,9 @@ void Interface_Game::paintInfoPlayer(mGraphics& g, int x, int y, bool isborder, 
     paintHp(g, hero, xBar, y);
     paintMp(g, hero, xBar, y + 11);
 
-    const bool isMaster = hero->Lv >= 100;
-    const int level = isMaster ? hero->LvThongThao : hero->Lv;
-    const int progress = isMaster ? hero->percentThongThao : hero->percentLv;
+    const bool isAtTopLevel = hero->Lv >= 100;
+    const int level = isAtTopLevel ? hero->LvThongThao : hero->Lv;
+    const int progress = isAtTopLevel ? hero->percentThongThao : hero->percentLv;
     fontLv->drawString(g, std::to_string(level) + " + " + MainItem::strGetPercent(progress, 1), x + 20, y + 19,
                        mFont::LEFT);
     constexpr int w = 65;
@@ -138,13 +138,13 @@ void Interface_Game::paintInfoClanDam(mGraphics& g) {
         auto name = utf8::utf8to32(clan->name);
         if (name.size() >= 12) name.resize(10);
         mFont::sans_7_white->drawString(g, utf8::utf32to8(name), right - 49, y + line / 4 - 2, mFont::LEFT);
-        paintBadge(g, clan->idIcon, right - 60, y + line / 2, framepaint, lastTick);
+        paintClanFlag(g, clan->idIcon, right - 60, y + line / 2, framepaint, lastTick);
         AvMain::FontBorderColor(g, std::to_string(clan->xp), right - 36, y + line, mFont::CENTER, 6, 7);
     }
 }
 
-void Interface_Game::paintBadge(mGraphics& g, int16_t id, int x, int y, int& frame, int& tick) {
-    if (const auto badge = Potion::getIconClan(id)) ClanBanner::paint(g, *badge, x, y, frame, tick);
+void Interface_Game::paintClanFlag(mGraphics& g, int16_t id, int x, int y, int& frame, int& tick) {
+    if (const auto flag = Potion::getIconClan(id)) ClanBanner::paint(g, *flag, x, y, frame, tick);
 }
 
 void Interface_Game::updateShowTime() {

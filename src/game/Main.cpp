@@ -116,7 +116,7 @@ void Main::setsizeChange() {
 // -- Tick ------------------------------------------------------------------------------------------------------------
 
 void Main::onTick() {
-    engine::MainThread::serve();
+    engine::MainThread::runRequestedWork();
     if (++count <= 9) return;
     setsizeChange();
     updateCount++;
@@ -190,13 +190,13 @@ void Main::checkSetSafeArea() {
     if (now - timeCheckSafe < 1000) return;
     timeCheckSafe = now;
     App::forceLandscape();
-    const auto& free = Device::safeArea;
+    const auto& safe = Device::safeArea;
     const float width = float(Device::width), height = float(Device::height);
     engine::Area area;
-    if (Device::orientation == Device::LandscapeLeft && free.x > 0)
-        area = {free.x, 0, width - free.x, height};
-    else if (Device::orientation == Device::LandscapeRight && free.width < width)
-        area = {0, 0, free.x + free.width, height};
+    if (Device::orientation == Device::LandscapeLeft && safe.x > 0)
+        area = {safe.x, 0, width - safe.x, height};
+    else if (Device::orientation == Device::LandscapeRight && safe.width < width)
+        area = {0, 0, safe.x + safe.width, height};
     if (area == safeArea) return;
     safeArea = area;
     if (!isRun) return;

@@ -24,7 +24,7 @@ public:
 
     static int scWidth();
     static int scHeight();
-    // Whether this is the main thread, which alone may measure and draw.
+    // Whether the calling thread is the main thread. No other thread may measure texts or draw.
     static bool IsSafeToUseGUI();
     static void AddJob(engine::Job job);
     static void closeKeyBoard();
@@ -44,7 +44,9 @@ public:
 
     void checkSetSafeArea();
 
-    int updateCount = 0, paintCount = 0, count = 0;
+    int updateCount = 0;  // how often the game has been updated
+    int paintCount = 0;   // how often it has been painted
+    int count = 0;        // how many ticks the program has had
     bool isRun = false;
 
 private:

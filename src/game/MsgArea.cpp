@@ -55,7 +55,7 @@ void MsgArea::setinfoChangeArea(const Array<int8_t>& mstatus, int8_t type) {
 }
 
 void MsgArea::commandPointer(int index, int subIndex) {
-    // Close this dialog first, as the request for a zone opens another dialog, which waits for the answer.
+    // Close this dialog first, as the request for an area opens another dialog, which waits for the answer.
     if (index == SELECT || index == CLOSE) C::end_Dialog();
     if (index == SELECT && idSelect >= 0 && idSelect < mStatus.size()) {
         if (typePaintArea == TYPE_PAGE_MARKET)

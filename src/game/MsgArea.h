@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/MsgDialog.h"
 
-// A dialog in which the player chooses a zone of the map, or a page of the market.
+// A dialog in which the player chooses an area of the map, or a page of the market.
 class MsgArea : public MsgDialog {
 public:
     static constexpr int8_t TYPE_AREA = 0, TYPE_PAGE_MARKET = 1;
@@ -13,7 +13,8 @@ public:
     void updatePointer() override;
     void setinfoChangeArea(const Array<int8_t>& mstatus, int8_t type);
 
-    // How full each zone is, from 0 to 3: its number is green, orange, red or violet.
+    // How full each area is, from 0 to 3. The number on the area's button is then green, orange, red or violet. Pages
+    // of the market all have 0.
     Array<int8_t> mStatus;
     int maxItemW = 5, hItem = 30, sizeButton = 24, sizeBanner = 120;
     Ref<iCommand> cmdSelect;
@@ -22,6 +23,6 @@ public:
     int timePaintfocus = 0;
 
 private:
-    // Returns the zone or page under the finger; -1 for none.
+    // Returns the area or page under the finger; -1 for none.
     int entryUnderPointer() const;
 };

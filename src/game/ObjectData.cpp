@@ -14,7 +14,7 @@
 namespace {
 
 struct Kind {
-    // The kind's first number in messages, and what is taken off a number to get the key in the cache.
+    // The kind's first number in messages, and what is subtracted from a number to get the key in the cache.
     int first;
     int base;
     ObjectData::Images* cache;
@@ -84,8 +84,8 @@ void makeRoomFor(const Ref<mImage>& img) {
     for (MainImage* entry : entries) {
         sum += entry->img->fileSize();
         if (sum <= ObjectData::mostInCaches) continue;
-        // A picture that is being drawn would be read again in the next frame. So its entry is kept without the
-        // picture, which is requested again after a while.
+        // If the entry of a picture in use were dropped too, the next frame would read the picture again at once. With
+        // the empty entry, the game waits for a while before it requests the picture.
         if (entry->count >= seconds() - 1)
             entry->img = nullptr;
         else
@@ -102,7 +102,7 @@ void ObjectData::start() {
         if (kind.folder) *kind.cache = make<MyHashTable<MainImage>>(kind.folder);
 }
 
-int16_t ObjectData::wireNumber(int id, int typeImage) {
+int16_t ObjectData::numberInMessages(int id, int typeImage) {
     if (typeImage == CHAR_PART && id >= 10000) return int16_t(CHAR_PART_VER2 + id - 10000);
     return int16_t(typeImage + id);
 }
@@ -116,14 +116,14 @@ Ref<MainImage> ObjectData::getImageAll(int id, const Images& hash, int typeImage
         if (const auto img = getFromRms(id, typeImage, hash))
             fill(entry, img);
         else
-            ask(entry, id, typeImage);
+            requestPicture(entry, id, typeImage);
     }
     entry->count = seconds();
-    if (!entry->img && ++entry->timeImageNull > 199) ask(entry, id, typeImage);
+    if (!entry->img && ++entry->timeImageNull > 199) requestPicture(entry, id, typeImage);
     return entry;
 }
 
-bool ObjectData::isKnown(int id, const Images& hash, int typeImage) {
+bool ObjectData::isAvailable(int id, const Images& hash, int typeImage) {
     if (const auto& entry = hash->get(id)) return bool(entry->img);
     const auto img = getFromRms(id, typeImage, hash);
     if (!img) return false;
@@ -138,10 +138,10 @@ Ref<MainImage> ObjectData::getImageOther(int id, int type) {
     return getImageAll(id + type, HashImageOtherNew, IMAGE_OTHER_NEW);
 }
 
-void ObjectData::ask(const Ref<MainImage>& entry, int id, int typeImage) {
+void ObjectData::requestPicture(const Ref<MainImage>& entry, int id, int typeImage) {
     entry->timeImageNull = 0;
     if (id < 0) return;
-    asked->put(wireNumber(id, typeImage), entry);
+    requested->put(numberInMessages(id, typeImage), entry);
     GlobalService::gI()->load_image(int16_t(id), int16_t(typeImage));
 }
 
@@ -150,7 +150,7 @@ Ref<mImage> ObjectData::getFromRms(int id, int typeImage, const Images& hash) {
     if (isBuiltIn || GameMidlet::DEVICE == GameMidlet::WP)
         if (auto img = getImageServerIOS(id, typeImage, hash)) return img;
     if (id < 0 || !setIdOK(id)) return {};
-    const auto record = recordOf(wireNumber(id, typeImage));
+    const auto record = recordOf(numberInMessages(id, typeImage));
     const auto data = CRes::loadRMS(record);
     if (!data) return {};
     const auto img = mImage::createImage(*data, 0, 0);
@@ -170,27 +170,27 @@ Ref<mImage> ObjectData::getImageServerIOS(int id, int typeImage, const Images& h
     return mImage::createImage(path + ".png");
 }
 
-Ref<mImage> ObjectData::take(int number, const Bytes& data) {
+Ref<mImage> ObjectData::acceptPicture(int number, const Bytes& data) {
     const auto img = mImage::createImage(data, 0, 0);
     if (!img) return {};
     makeRoomFor(img);
     if (setIdOK(number)) SaveImageRMS::add(number, data);
-    if (const auto entry = asked->get(number)) fill(entry, img);
-    asked->remove(number);
+    if (const auto entry = requested->get(number)) fill(entry, img);
+    requested->remove(number);
     return img;
 }
 
 void ObjectData::SetImage(int number, const Bytes& data) {
     const auto kind =
         std::find_if(std::begin(kinds), std::end(kinds), [&](const Kind& k) { return number >= k.first; });
-    const auto img = take(number, data);
+    const auto img = acceptPicture(number, data);
     if (img && kind != std::end(kinds)) putIntoCache(*kind->cache, number - kind->base, img);
 }
 
 void ObjectData::setImageCharPart(int id, const Bytes& data) {
     // A negative number would be that of another kind's picture.
     if (id < 0) return;
-    if (const auto img = take(wireNumber(id, CHAR_PART), data)) putIntoCache(HashImageCharPart, id, img);
+    if (const auto img = acceptPicture(numberInMessages(id, CHAR_PART), data)) putIntoCache(HashImageCharPart, id, img);
 }
 
 bool ObjectData::setIdOK(int id) {
@@ -199,7 +199,7 @@ bool ObjectData::setIdOK(int id) {
 
 void ObjectData::setToRms(const Bytes& data, int number) { Rms::saveDownload(recordOf(number), data); }
 
-bool ObjectData::isPackName(const std::string& name) {
+bool ObjectData::isSafeFileName(const std::string& name) {
     constexpr size_t longest = 180;
     return !name.empty() && name.size() <= longest && name.find("..") == std::string::npos &&
            name.find_first_not_of("ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789._-") ==
@@ -207,7 +207,7 @@ bool ObjectData::isPackName(const std::string& name) {
 }
 
 bool ObjectData::saveImageToRmsAndroid(const Bytes& data, const std::string& name) {
-    return isPackName(name) && Rms::saveDownload("Main_Image_" + name, data);
+    return isSafeFileName(name) && Rms::saveDownload("Main_Image_" + name, data);
 }
 
 void ObjectData::checkDelHash(const Images& hash, int time, bool isTrue) { checkDelHash_Data(hash, time, isTrue); }

@@ -7,8 +7,8 @@
 class MainImage;
 class mImage;
 
-// The pictures that the server sends by number, with one cache for each kind. In messages, and in the names under
-// which the device stores them, a picture's number is its kind's first number plus its own.
+// The pictures that the server sends, cached by kind. Within its kind a picture has an `id`. LOAD_IMAGE and the names
+// of the stored files use a `number` instead: the id plus the first number of the kind, which is listed here.
 struct ObjectData {
     using Images = Ref<MyHashTable<MainImage>>;
 
@@ -31,13 +31,14 @@ struct ObjectData {
     static constexpr int IMAGE_OTHER_NEW = 23000;
     static constexpr int IMAGE_EFF_CLIENT = 24000;
     static constexpr int IMAGE_EFF_CLIENT_LOW = 25000;
-    static constexpr int CHAR_PART_VER2 = 26000;  // stands for body part 10000; the later ones follow
-    // Where the groups of IMAGE_OTHER_NEW begin.
+    static constexpr int CHAR_PART_VER2 = 26000;  // the number of body part 10000; later ones count on from it
+    // The groups of IMAGE_OTHER_NEW, by first id. For getImageOther `type` is the group, and `id` counts within it.
     static constexpr int OTHER_BIG_BOSS = 0;
     static constexpr int OTHER_TILE = 20;
     static constexpr int OTHER_TILE_WATER = 70;
+    // The id of the picture in ITEM_OTHER with the keys to press when the hero has become a ghost.
     static constexpr int GHOST = 999;
-    // The byte that stands for body parts in newer messages with pictures.
+    // The `type` that stands for body parts in LOAD_IMAGE_NEW.
     static constexpr int T_CHAR_PART = 7;
 
     // The most bytes of picture files that all caches hold together.
@@ -52,30 +53,30 @@ struct ObjectData {
     static void start();
 
     // Returns the entry of picture `id`, or an empty handle for -1. The entry's `img` is empty until the picture has
-    // come, so call this again in each frame.
+    // come. Call this each time you draw the picture, as the cache drops what is not used.
     static Ref<MainImage> getImageAll(int id, const Images& hash, int typeImage);
     static Ref<MainImage> getImageOther(int id, int type);
     // Whether the picture is in the cache or on the device. Does not request it.
-    static bool isKnown(int id, const Images& hash, int typeImage);
+    static bool isAvailable(int id, const Images& hash, int typeImage);
     // Returns the picture that comes with the game, if there is one.
     static Ref<mImage> getImageServerIOS(int id, int typeImage, const Images& hash);
-    // Takes a picture that the server has sent, with its number in messages: fills its entry and stores the file.
+    // Takes a picture that the server has sent: fills its entry and stores the file.
     static void SetImage(int number, const Bytes& data);
-    // The same for a body part in a newer message. There `id` is the part's own number, without that of its kind.
+    // The same for a body part that has come with LOAD_IMAGE_NEW.
     static void setImageCharPart(int id, const Bytes& data);
 
     // Whether this device stores pictures.
     static bool setIdOK(int id = 0);
     static void setToRms(const Bytes& data, int number);
-    // Whether a picture's name in the start-up pack is safe. These names come from the network and become names of
-    // files.
-    static bool isPackName(const std::string& name);
+    // Whether a picture of the start-up pack may be stored under the name that the server has sent with it.
+    static bool isSafeFileName(const std::string& name);
     // Stores a picture of the start-up pack. Returns false when that fails.
     static bool saveImageToRmsAndroid(const Bytes& data, const std::string& name);
 
-    // Drops the pictures that nobody has asked for during more than `time` seconds, or with `isTrue` all.
+    // With `isTrue` drops all pictures. Otherwise drops those that have not been used for more than `time` seconds or,
+    // where keepsUnused() is true, none.
     static void checkDelHash(const Images& hash, int time, bool isTrue);
-    // The same for the data of effects, and all else whose `count` is the second of its last use.
+    // The same for any table whose entries have a `count`: when they were last used, in seconds since 1970.
     template <class V>
     static void checkDelHash_Data(const Ref<MyHashTable<V>>& hash, int time, bool isTrue) {
         if (isTrue)
@@ -87,16 +88,15 @@ struct ObjectData {
     }
 
 private:
-    // Returns the number of a picture in messages.
-    static int16_t wireNumber(int id, int typeImage);
+    static int16_t numberInMessages(int id, int typeImage);
     static Ref<mImage> getFromRms(int id, int typeImage, const Images& hash);
-    // Puts a picture that has come into the entry that waits for it, and stores it on the device. Returns an empty
-    // handle when the data is not a picture.
-    static Ref<mImage> take(int number, const Bytes& data);
-    static void ask(const Ref<MainImage>& entry, int id, int typeImage);
-    // The entries whose pictures have been requested, by the number in messages. A kind that has more pictures than
-    // numbers uses numbers of the next kind too, and only this table tells to which entry such a picture belongs.
-    inline static ofRun<Made<MyHashTable<MainImage>>> asked;
+    // Puts a new picture into the entry that waits for it, and stores the file on the device. Returns an empty handle
+    // when the data is not a picture.
+    static Ref<mImage> acceptPicture(int number, const Bytes& data);
+    static void requestPicture(const Ref<MainImage>& entry, int id, int typeImage);
+    // The entries whose pictures have been requested, by `number`. A kind with very many pictures also uses numbers of
+    // the next kind. Only this table tells to which entry such a picture belongs.
+    inline static ofRun<Made<MyHashTable<MainImage>>> requested;
     static bool keepsUnused();  // whether this device drops pictures only when the caches are full
     static bool isOld(int64_t count, int time);
 };

@@ -3,7 +3,7 @@
 
 #include "platform/handles.h"
 
-// A point that is kept in a list.
+// A point that can be kept in a list. Nothing in the game uses this class.
 class Position : public Object {
 public:
     void create(int x = 0, int y = 0, int anchor = 0) {

@@ -31,6 +31,6 @@ void SaveImageRMS::saveNext() {
     if (const auto next = vecSaveImage->elementAt(0)) ObjectData::setToRms(next->mbytImage, next->id);
     vecSaveImage->removeElementAt(0);
     if (const auto next = vecSaveImageAndroid->elementAt(0))
-        if (!ObjectData::saveImageToRmsAndroid(next->mbytImage, next->name)) lost++;
+        if (!ObjectData::saveImageToRmsAndroid(next->mbytImage, next->name)) failures++;
     vecSaveImageAndroid->removeElementAt(0);
 }

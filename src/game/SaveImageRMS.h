@@ -22,11 +22,11 @@ struct idSaveImage : Object {
 
 // Stores received pictures when there is time: while a map loads, and when the start-up pack is complete.
 struct SaveImageRMS {
-    inline static ofRun<Made<mVector<idSaveImage>>> vecSaveImage;
-    inline static ofRun<Made<mVector<idSaveImage>>> vecSaveImageAndroid;
+    inline static ofRun<Made<mVector<idSaveImage>>> vecSaveImage;         // pictures with numbers
+    inline static ofRun<Made<mVector<idSaveImage>>> vecSaveImageAndroid;  // those of the start-up pack, with names
     // How many pictures of the start-up pack could not be stored. It is set to 0 when the pack is requested; if it is
     // not 0 in the end, the pack is incomplete and must be requested again.
-    inline static ofRun<int> lost = 0;
+    inline static ofRun<int> failures = 0;
 
     // These put a picture in its list. When the list has grown too long, its first ones are stored at once.
     static void add(int number, const Bytes& data);

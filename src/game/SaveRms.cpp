@@ -22,7 +22,7 @@ std::string sealed(const std::string& secret) {
     return {bytes.begin(), bytes.end()};
 }
 
-// Reads a secret that `sealed` has made and writeUTF has written. readUTF would replace those bytes that are no text.
+// Reads a secret that was written as writeUTF(sealed(...)). readUTF can't do it, as it replaces bytes that are no text.
 std::string readSealed(myReader& in) {
     const auto bytes = in.readBytes(in.readShort());
     return engine::Secret::unseal({bytes.begin(), bytes.end()}).value_or("");
@@ -34,7 +34,7 @@ bool isServer(int index) {
     return index >= 0 && language < servers.size() && size_t(index) < servers[language].size();
 }
 
-// The records of a login with a password, of a quick account, and of the hero who was played last.
+// Names of records: of an account with a password, of a quick account without one, and of the hero played last.
 const char *const loginRecord = "MAIN_user_pass", *const quickAccountRecord = "MAIN_frist_login",
                   *const lastHeroRecord = "MAIN_user_last";
 
@@ -64,8 +64,10 @@ struct QuickAccount {
     int server = defaultServer;
     std::string hero;
 };
+// A quick account that is not stored yet. Its name is empty when there is none.
 QuickAccount& unstoredAccount = spans::kept<QuickAccount>(spans::Program);
-auto& givenUpRecord = spans::kept<std::optional<Bytes>>(spans::Program);
+// The record of the quick account as it was when noteStoredAccount was last called.
+auto& notedRecord = spans::kept<std::optional<Bytes>>(spans::Program);
 
 bool write(const QuickAccount& account) {
     return write(quickAccountRecord, [&](auto& out) {
@@ -75,7 +77,8 @@ bool write(const QuickAccount& account) {
     });
 }
 
-// Reads the quick account. Older records end after its name or its server.
+// Returns the quick account that is not stored yet, or else the stored one. Older records have no hero, and the
+// oldest have no server either.
 QuickAccount quickAccount() {
     QuickAccount account = unstoredAccount;
     if (!account.name.empty()) return account;
@@ -89,8 +92,8 @@ QuickAccount quickAccount() {
 
 }  // namespace
 
-// Older versions put the zoom level before the names of these files. Where such files exist, the game still uses
-// them, those of the present zoom level first.
+// Older versions kept the accounts of each zoom level apart, in files whose names begin with the level. The game still
+// uses such files, those of the present level first. A level without a quick account of its own uses that of another.
 std::string SaveRms::fileOf(const std::string& record) {
     using engine::Files;
     for (const auto& prefix : Rms::prefixes())
@@ -139,18 +142,18 @@ bool SaveRms::loadUserPass() {
 
 void SaveRms::saveQuickAccount(const std::string& name) {
     unstoredAccount = {name, GameCanvas::IndexServer, ""};
-    if (!storeQuickAccount()) return;
+    if (!storeUnstoredAccount()) return;
     forget(lastHeroRecord);
     forget(loginRecord);
 }
 
-void SaveRms::giveUpQuickAccount() { givenUpRecord = load(quickAccountRecord); }
+void SaveRms::noteStoredAccount() { notedRecord = load(quickAccountRecord); }
 
-bool SaveRms::isQuickAccountGivenUp() { return !has(quickAccountRecord) || load(quickAccountRecord) == givenUpRecord; }
+bool SaveRms::mayReplaceStoredAccount() { return !has(quickAccountRecord) || load(quickAccountRecord) == notedRecord; }
 
-bool SaveRms::storeQuickAccount() {
+bool SaveRms::storeUnstoredAccount() {
     if (unstoredAccount.name.empty()) return true;
-    if (!isQuickAccountGivenUp() || !write(unstoredAccount)) return false;
+    if (!mayReplaceStoredAccount() || !write(unstoredAccount)) return false;
     unstoredAccount = {};
     return true;
 }
@@ -184,8 +187,8 @@ void SaveRms::saveUserLast(const std::string& user) {
 
 void SaveRms::loadUserLast() {
     auto name = quickAccount().hero;
-    // Older records of a quick account do not name its hero. Then it is the hero who was played last, unless the player
-    // has logged in with a password since.
+    // If no quick account names a hero, take the one who was played last. But if both a quick account and a login with
+    // a password are stored, he may belong to either, so take none.
     if (name.empty() && !(hasQuickAccount() && has(loginRecord)))
         read(lastHeroRecord, [&](myReader in) { name = in.readUTF(); });
     if (!name.empty() || hasQuickAccount()) userLast = TField::subString(name, 0, 9);

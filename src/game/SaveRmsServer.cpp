@@ -1,4 +1,4 @@
-// The player's settings that the server keeps: writes and reads the bytes of each slot.
+// The player's settings that the server keeps, each in a numbered slot: writes and reads their bytes.
 #include <algorithm>
 #include <array>
 #include <utility>
@@ -28,25 +28,25 @@ namespace {
 enum HotkeyKind { EMPTY = -1, ITEM = 0, SKILL = 1 };
 constexpr int wearSlots = 8;
 
-// For one setting: how many requests the server has not answered, and whether the player has changed it since.
-struct Question {
+// The requests for one setting.
+struct Requests {
     int unanswered = 0;
-    bool isOutdated = false;
+    bool areOutdated = false;  // the player has changed the setting since they were sent
 };
-auto& questions = spans::kept<std::array<Question, SaveRms::RMS_SER_NHAN_VAT + 1>>(spans::Hero);
+auto& requestsOfSlots = spans::kept<std::array<Requests, SaveRms::RMS_SER_NHAN_VAT + 1>>(spans::Hero);
 
-// Whether the answer that has just come is outdated, because the player has changed the setting since the request.
-bool isOutdated(int slot) {
-    if (slot < 0 || slot >= int(questions.size())) return false;
-    auto& question = questions[size_t(slot)];
-    question.unanswered = std::max(0, question.unanswered - 1);
-    return question.unanswered > 0 ? question.isOutdated : std::exchange(question.isOutdated, false);
+// Counts an answer that has just come. Returns true when the player has changed the setting since the request.
+bool noteAnswerAndCheckOutdated(int slot) {
+    if (slot < 0 || slot >= int(requestsOfSlots.size())) return false;
+    auto& requests = requestsOfSlots[size_t(slot)];
+    requests.unanswered = std::max(0, requests.unanswered - 1);
+    return requests.unanswered > 0 ? requests.areOutdated : std::exchange(requests.areOutdated, false);
 }
 
 template <class F>
 void store(int slot, F&& write) {
-    auto& question = questions.at(size_t(slot));
-    question.isOutdated = question.unanswered > 0;
+    auto& requests = requestsOfSlots.at(size_t(slot));
+    requests.areOutdated = requests.unanswered > 0;
     guarded("storing a setting", [&] {
         DataOutputStream out;
         write(out);
@@ -54,7 +54,7 @@ void store(int slot, F&& write) {
     });
 }
 
-bool isOfShip(const Hotkey& hot) {
+bool holdsShipWeapon(const Hotkey& hot) {
     const auto info = hot.skill ? Skill_Info::getSkillFromID(hot.skill->ID) : nullptr;
     return info && info->typeSkill == Skill_Info::SKILL_ACTIVE_SEA;
 }
@@ -111,7 +111,7 @@ void loadUniform(DataInputStream& in) {
         set->isSet = in.readByte();
         set->mIdUniform = Array<int16_t>(wearSlots);
         for (auto& id : set->mIdUniform) id = in.readShort();
-        // The same sets may come twice: once on request, and once with all other settings.
+        // If a set comes again, it replaces the earlier one.
         const auto& sets = Player::vecUniform;
         int place = 0;
         while (place < sets->size() && sets->elementAt(place)->index != set->index) place++;
@@ -122,20 +122,20 @@ void loadUniform(DataInputStream& in) {
     }
 }
 
-// The tutorial begins on the first map. On a slow network the hero's step in it is known only later; then the tutorial
-// begins here.
-void takeTutorialStep(int step) {
+// Sets how far the hero has come in the tutorial. The tutorial begins when the first map is shown. If the server's
+// answer comes later than that, as on a slow network, the tutorial begins here.
+void setTutorialStep(int step) {
     const bool isLate = GameScreen::vecHelp && GameScreen::indexHelp < 0;
     GameScreen::indexHelp = step;
     if (isLate) MainHelp::setNextHelp(false);
 }
 
-// Takes the number of tips for villages that the player has seen. If it comes only when the hero is already in a
-// village, the tip for that village is shown here.
-void takeVillageTips(int shown) {
+// Sets which village tip the player has seen last (0: none). If the server's answer comes only when the hero is
+// already in a village, the tip for that village is shown here.
+void setLastVillageTip(int number) {
     const bool isLoading = GameCanvas::currentScreen == GameCanvas::loadMapScr;
     const bool isLate = GameScreen::vecHelp && GameScreen::indexHDVaoLang < 0 && !isLoading;
-    GameScreen::indexHDVaoLang = std::max(shown, 0);
+    GameScreen::indexHDVaoLang = std::max(number, 0);
     if (isLate) GameCanvas::loadMapScr->CheckHuongDanVaoLang();
 }
 
@@ -149,7 +149,7 @@ void read(int slot, DataInputStream& in) {
             Player::isAutoMaterial = in.readByte();
             return;
         case SaveRms::RMS_SER_INDEX_HELP:
-            return takeTutorialStep(in.readShort());
+            return setTutorialStep(in.readShort());
         case SaveRms::RMS_SER_AUTO_FIRE:
             return loadAutoFire(in);
         case SaveRms::RMS_SER_UNIFORM:
@@ -158,7 +158,7 @@ void read(int slot, DataInputStream& in) {
             GameScreen::isShowSkillBuff = in.readByte() == 1;
             return;
         case SaveRms::RMS_SER_INDEX_LANG:
-            return takeVillageTips(in.readByte());
+            return setLastVillageTip(in.readByte());
         case SaveRms::RMS_SER_SKILL_PLAYER:
             GameScreen::isShowSkillPlayer = in.readByte() == 1;
             return;
@@ -172,15 +172,15 @@ void read(int slot, DataInputStream& in) {
 
 }  // namespace
 
-void SaveRms::ask(int slot) {
-    questions.at(size_t(slot)).unanswered++;
+void SaveRms::requestSetting(int slot) {
+    requestsOfSlots.at(size_t(slot)).unanswered++;
     GlobalService::gI()->Save_RMS_Server(GlobalService::RMS_LOAD, int8_t(slot));
 }
 
 // -- To the server ---------------------------------------------------------------------------------------------------
 
 void SaveRms::saveHotKey() {
-    // At sea the hot keys hold the ship's weapon in place of skills, which is not to be saved.
+    // At sea the hot keys hold the ship's weapon in place of the hero's attacks. The weapon is not to be saved.
     if (LoadMap::specMap == LoadMap::MAP_SEA) return;
     store(RMS_SER_SKILL, [](auto& out) {
         for (const auto& row : Player::hotkeyPlayer)
@@ -259,20 +259,21 @@ void SaveRms::SaveShowNhanVat() {
 // -- From the server -------------------------------------------------------------------------------------------------
 
 void SaveRms::setLoadRMSServer(int id, const std::optional<Bytes>& data) {
-    const bool isOld = isOutdated(id);
+    const bool isOutdated = noteAnswerAndCheckOutdated(id);
     if (id == RMS_SER_SKILL) {
-        if (!isOld) datahotKeySkill = data;
-        // At sea the keys are applied after the landing, unless the player logs in there and has no key to fight with.
+        if (!isOutdated) datahotKeySkill = data;
+        // At sea the ship's weapon lies on the hot keys, so the stored hot keys are applied only after the landing. But
+        // right after a login the hot keys are still empty, and the stored ones are applied at once.
         const bool isAtSea = LoadMap::specMap == LoadMap::MAP_SEA;
         if (isAtSea && Player::hotkeyPlayer[0][Hotkey::mainAttack]->skill) return;
         loadHotKey(datahotKeySkill);
-        if (isAtSea) LoadMapScreen::goToMapSea();
+        if (isAtSea) LoadMapScreen::goToMapSea();  // puts the ship's weapon on the hot keys
         return;
     }
-    if (isOld) return;
-    if (!data) {
-        if (id == RMS_SER_INDEX_HELP) takeTutorialStep(0);
-        if (id == RMS_SER_INDEX_LANG) takeVillageTips(0);
+    if (isOutdated) return;
+    if (!data) {  // nothing is stored yet
+        if (id == RMS_SER_INDEX_HELP) setTutorialStep(0);
+        if (id == RMS_SER_INDEX_LANG) setLastVillageTip(0);
         return;
     }
     guarded("a stored setting", [&] { read(id, *make<DataInputStream>(*data)); });
@@ -284,7 +285,7 @@ void SaveRms::setLoadRMSServer(int id, const std::optional<Bytes>& data) {
 void SaveRms::loadHotKey(const std::optional<Bytes>& data) {
     for (const auto& row : Player::hotkeyPlayer)
         for (const auto& hot : row)
-            if (isOfShip(*hot)) hot->skill = nullptr;
+            if (holdsShipWeapon(*hot)) hot->skill = nullptr;
     if (data) {
         guarded("stored hot keys", [&] {
             const auto in = make<DataInputStream>(*data);
@@ -292,7 +293,7 @@ void SaveRms::loadHotKey(const std::optional<Bytes>& data) {
                 for (const auto& hot : row) readHotKey(*in, hot);
         });
     }
-    // The key with the digit 5 in each row always holds the main attack.
+    // Whatever is stored, the third hot key of each row gets the hero's first skill, his basic attack.
     const auto& first = Player::vecListSkill->elementAt(0);
     if (!first) return;
     for (const auto& row : Player::hotkeyPlayer)

@@ -16,7 +16,7 @@
 
 namespace {
 
-// After how many milliseconds without news the download has failed: while there is a connection, and without one.
+// After how many milliseconds without news an attempt has failed: while there is a connection, and without one.
 constexpr int64_t timeToWaitForServer = 16000, timeToWaitForConnection = 3000;
 // How many pictures are stored in one tick: few enough for the progress bar to move.
 constexpr int storedAtOnce = 4;
@@ -51,7 +51,7 @@ void UpdateImageScreen::loadImage() {
 // Asks for the whole pack, from its first picture.
 void UpdateImageScreen::beginLoadImage() {
     SaveImageRMS::vecSaveImageAndroid->removeAllElements();
-    SaveImageRMS::lost = 0;
+    SaveImageRMS::failures = 0;
     curNum = maxNum = 0;
     wpaint = -1;
     statusUpdate = CONNECT;
@@ -79,7 +79,7 @@ void UpdateImageScreen::setValueUpdate(int cur, int max) {
     timeBegin = mSystem::currentTimeMillis();
 }
 
-void UpdateImageScreen::addOne() { setValueUpdate(curNum + 1, -1); }
+void UpdateImageScreen::countPicture() { setValueUpdate(curNum + 1, -1); }
 
 void UpdateImageScreen::setComplete() {
     strPaint = T::dangcai;
@@ -114,7 +114,7 @@ void UpdateImageScreen::store() {
     for (int i = 0; i < storedAtOnce && waiting->size() > 0; i++) SaveImageRMS::saveNext();
     curNum = maxNum - waiting->size();
     if (waiting->size() > 0) return;
-    const bool isWhole = SaveImageRMS::lost == 0;
+    const bool isWhole = SaveImageRMS::failures == 0;
     GameCanvas::instance->beginGame();
     if (isWhole) saveVer();
 }
@@ -145,7 +145,7 @@ void UpdateImageScreen::paint(mGraphics& g) {
     if (statusUpdate == LOADING || statusUpdate == LOADING_OK) paintProgress(g);
 }
 
-// Paints the progress bar, with a ship at its end.
+// Paints the progress bar, with a ship where its filled part ends.
 void UpdateImageScreen::paintProgress(mGraphics& g) {
     if (imgloading1) g.drawImage(imgloading1, x - 61, y - 8, 0);
     if (imgloading2 && wpaint >= 0) g.drawRegion(imgloading2, 0, 0, wpaint, 16, 0, x - 61, y - 8, 0);

@@ -11,7 +11,7 @@ namespace {
 struct Field {
     spans::Span span;
     std::function<void()> startOver;
-    std::function<void()> emptyHandle;  // only for a field that is Made
+    std::function<void()> clearHandle;  // only for a field that is Made
 };
 
 // Starting a field over may add entries to this list. So loops go through the list by index, and it is a deque, which
@@ -51,11 +51,11 @@ void spans::atEndOf(Span span, void* field, void (*startOver)(void*)) {
 
 void spans::begin() {
     for (size_t i = 0; i < fields().size(); i++)
-        if (const auto& field = fields()[i]; field.emptyHandle) field.startOver();
+        if (const auto& field = fields()[i]; field.clearHandle) field.startOver();
 }
 
 void spans::end(Span span) {
     for (size_t i = 0; i < fields().size(); i++)
         if (const auto& field = fields()[i]; field.span <= span)
-            (span >= Run && field.emptyHandle ? field.emptyHandle : field.startOver)();
+            (span >= Run && field.clearHandle ? field.clearHandle : field.startOver)();
 }

@@ -29,7 +29,7 @@ namespace {
 enum { doClose = 2, doBid = 7, doBuyOut = 8, doCollect = 9, doInfo = 10 };
 
 constexpr int notOpenYet = -1;  // a lot's timeRemain until its auction begins
-constexpr int talisman = 8;     // the frame of fraMoney with the auction's currency
+constexpr int medal = 8;        // the frame of fraMoney with the auction's currency
 
 template <class Work>
 void forEachNumber(Work work) {
@@ -42,7 +42,7 @@ void forEachNumber(Work work) {
 
 void AuctionScreen::create(const Ref<mVector<InfoMemList>>& vec) {
     PaintListScreen::create(0, vec, "", 320, 200);
-    // The window leaves room for the player's money at the right.
+    // On a touch screen the window leaves room for the player's money at the right.
     constexpr int narrowest = 250;
     const int wanted = MotherCanvas::w - 188;
     wSub = C::isTouch ? std::max(wanted, narrowest) : MotherCanvas::w - 20;
@@ -175,7 +175,7 @@ void AuctionScreen::updatePointer() {
     list->update_Pos_UP_DOWN();
     AvMain::updatePointer();
     for (int i = 0; i < vecMenu->size(); i++) vecMenu->elementAt(i)->updatePointer();
-    // Rows that are scrolled out of sight take no bids.
+    // Rows that are scrolled out of sight take no taps.
     if (!C::isPoint(xSub, ySub + hBegin, wSub, hContent)) return;
     for (int row = 0; row < numRow(); row++) {
         const auto& lot = *vecPlayer->elementAt(row);
@@ -260,7 +260,7 @@ void AuctionScreen::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int x, 
 }
 
 void AuctionScreen::paintPrice(mGraphics& g, int price, int x, int y) {
-    paintFrame(g, fraMoney, talisman, x + 2, y + yLechCmd + 2, 0, 0);
+    paintFrame(g, fraMoney, medal, x + 2, y + yLechCmd + 2, 0, 0);
     Font3dColor(g, std::to_string(price), x + 15, y + yLechCmd + 3, mFont::LEFT, COLOR_YELLOW);
 }
 

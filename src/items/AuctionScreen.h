@@ -6,7 +6,7 @@ class EffectNum;
 // The auction house: for each lot the highest bid, the price that ends the auction, and the time left.
 class AuctionScreen : public PaintListScreen {
 public:
-    // The kinds of requests about the auction (bid, collect, buy at once, close), and of the answers to them.
+    // The kinds of requests about the auction, and of the answers to them: list, bid, collect, buy at once, close.
     static constexpr int8_t TYPE_LIST = 0, TYPE_DAU_GIA = 1, TYPE_NHAN = 2, TYPE_GIA_CHOT = 3, TYPE_CLOSE = 4;
 
     void create(const Ref<mVector<InfoMemList>>& vec);
@@ -34,7 +34,7 @@ public:
     int yLechCmd = 0;  // by how many pixels the prices are moved down without a touch screen
     int sizeItem = 29;
     int gap = 2;
-    // When a second was last taken off the time that each lot has left.
+    // When the remaining times of the lots were last lowered by a second.
     int64_t timeBegin = 0;
     // The names of the lots, broken into lines.
     Array<Array<std::string>> strShow;

@@ -3,7 +3,7 @@
 
 class mGraphics;
 
-// The lights that run around an upgraded item.
+// The two trails of lights that run around an upgraded item.
 class Effect_UpLv_Item : public Object {
 public:
     void paintUpgradeEffect(int x, int y, int upgrade, int w, mGraphics& g, int lech, bool isBorder);
@@ -12,9 +12,10 @@ public:
     int upgradeEffectX2(int tick, int w);
     int upgradeEffectY(int tick, int w);
 
-    // The distance between two lights of a trail, in pixels.
-    int wnew = 1;
-    // For each grade of upgrade: the colours of a trail's lights, the foremost first, and then the colour of the frame.
+    int wnew = 1;  // the distance between two lights of a trail, in pixels
+    // A row for each grade, which getValueUpgrade() finds for an item's level. The first six colours are for the lights
+    // of a trail, the foremost first, the last one is for the frame. From level 11 on the frame shows the frame colours
+    // of the first five rows in turn.
     static constexpr int colorBorder[8][7] = {{0xFFFFFF, 0xFFFFFF, 0xEFEFEF, 0xEFEFEF, 0xC1C1C1, 0xC1C1C1, 0xA0A0A0},
                                               {0x28F736, 0x28F736, 0x25DF32, 0x25DF32, 0x21C62C, 0x21C62C, 0x26992B},
                                               {0xB482FF, 0xB482FF, 0xA779ED, 0xA779ED, 0x9A6FDA, 0x9A6FDA, 0x7D5AB0},
@@ -23,10 +24,10 @@ public:
                                               {0x1BF604, 0x1BF604, 0xF60437, 0xF60437, 0xFFFFFF, 0xFFFFFF, 0xEFEFEF},
                                               {0x1BF604, 0x1BF604, 0xF60437, 0x28F736, 0xFFFFFF, 0xFFFFFF, 0xEFEFEF},
                                               {0x1BF604, 0x1BF604, 0xF60437, 0x28F736, 0xB482FF, 0xFFFFFF, 0xEFEFEF}};
-    // The sizes of a trail's lights in pixels, up to level 10 and from level 11 on.
-    static constexpr int size[6] = {2, 1, 1, 1, 1, 1};
-    static constexpr int size15[8] = {2, 2, 1, 1, 1, 1, 1, 1};
-    // What is added to the tick to find the places of both trails: in turn 0 and twice the width of the frame.
+    static constexpr int size[6] = {2, 1, 1, 1, 1, 1};          // the sizes of a trail's lights, in pixels
+    static constexpr int size15[8] = {2, 2, 1, 1, 1, 1, 1, 1};  // the same from level 11 on
+    // The tick plus this number tells how far both trails have run. Changing the number from 0 to twice the frame's
+    // width, or back, sends both to their start again.
     int valueTest = 0;
     int lv = 0;  // the item's grade, which is a row of colorBorder
 };

@@ -69,8 +69,8 @@ void Item::setInfoItem(const Array<Ref<MainInfoItem>>& mInfoItem, int sizeMainIn
     };
 
     title(T::thongtincoban);
-    constexpr int withoutLevel = 10;
-    if (typeEquip != withoutLevel && !isHeart) {
+    constexpr int slotWithoutLevel = 10;
+    if (typeEquip != slotWithoutLevel && !isHeart) {
         const bool isTooHigh = GameScreen::player->Lv < Lv_RQ;
         addInfo(T::Lv + ": " + std::to_string(Lv_RQ), isTooHigh ? AvMain::COLOR_ORANGE : AvMain::COLOR_BLUE,
                 Line::HARDCODE_CHECK_LVRQ);

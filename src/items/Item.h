@@ -5,8 +5,8 @@
 class Item : public MainItem {
 public:
     void create(int8_t typeItem, int16_t ID, int16_t idIcon, const std::string& name, int8_t isTrade);
-    // Makes a chest. `timeUse` is the time until it is open, or -1 if the player has not begun to open it; `maxTimeUse`
-    // is how long opening takes. Both are given in minutes, but the field `timeUse` holds seconds.
+    // Makes a chest. `timeUse` is the time until the player can open it, or -1 if that time has not begun to run;
+    // `maxTimeUse` is the whole time. Both are given in minutes, but the field `timeUse` holds seconds.
     void create(int8_t typeItem, int16_t ID, int16_t idIcon, const std::string& name, int16_t timeUse,
                 int16_t maxTimeUse, int16_t ruby);
     void setDataItem(int16_t Lv, int8_t charClass, int8_t colorName, int timeUse, int8_t typeEquip, int8_t LvUp,
@@ -16,7 +16,7 @@ public:
     void setInfoItem(const Array<Ref<MainInfoItem>>& mInfoItem, int sizeMainInfo);
     using MainItem::setInfoItem;
     void setInfoItemSell(const Array<Ref<MainInfoItem>>& mInfoItem);
-    // Completes the waiting items whose hidden power now has its text.
+    // Completes the descriptions of those items in vecItemKichAnCheckInfo whose text has arrived.
     static void CheckAddDataKichAn();
 
     using MainItem::paint;

@@ -1,7 +1,7 @@
 #pragma once
 #include "items/MainItem.h"
 
-// A badge of the clan.
+// A badge: a special flag for a clan, which is won with journey coins.
 class ItemHuyHieu : public MainItem {
 public:
     void create(int16_t ID, int16_t IDIcon, const std::string& name, const std::string& info);

@@ -1,7 +1,7 @@
 #pragma once
 #include "items/MainItem.h"
 
-// A reward in a list, or something at the auction.
+// A reward in a list, or an item that is auctioned.
 class ItemQuaNT : public MainItem {
 public:
     void create(const std::string& name, int8_t cat, int16_t id, int16_t num, int8_t color);
@@ -15,6 +15,7 @@ public:
     }
 
     Array<std::string> strShow;
-    // The highest bid, the seconds left (-1 when the auction has not begun yet), and the price that ends the auction.
-    int priceDauGia = 0, timeRemain = 0, giaChot = 0;
+    int priceDauGia = 0;  // the highest bid
+    int timeRemain = 0;   // the seconds left; -1 when the auction has not begun yet
+    int giaChot = 0;      // the price that ends the auction
 };

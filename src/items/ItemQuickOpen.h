@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/handles.h"
 
-// A potion of which many can be opened at once.
+// A kind of potion of which the player can use many at once: the bag then uses one after the other.
 class ItemQuickOpen : public Object {
 public:
     void create(int16_t idItemQuickOpen) { this->idItemQuickOpen = idItemQuickOpen; }

@@ -1,7 +1,7 @@
 #pragma once
 #include "items/MainItem.h"
 
-// The icon of a buff or of a hidden power that works on the hero.
+// The icon of one of the hero's buffs or hidden powers.
 class Item_Skill_Eff : public MainItem {
 public:
     void create(int16_t idIcon, int16_t id, int hardcode_Index);

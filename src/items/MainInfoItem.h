@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/handles.h"
 
-// An attribute with its value, or a row of the table of attribute names.
+// An attribute with its value, a row of the table of attribute names, or a line about a crew.
 class MainInfoItem : public Object {
 public:
     void create(int8_t id, int value, int8_t colorMain = -1) {
@@ -21,9 +21,11 @@ public:
 
     int8_t id = 0;
     int8_t color = 0;
-    // The unit of `value`: 0 none, 1 tenths and 2 hundredths of a percent, 10 tenths of a second.
+    // In a row of the table, the unit of the attribute's values. 0: none, 1: tenths of a percent, 2: hundredths of a
+    // percent, 10: tenths of a second.
     int8_t ispercent = 0;
-    // A colour that replaces the attribute's own, or one of the marks of infoShow; -1 for neither.
+    // A colour that replaces the attribute's own, or the mark of a line with a special meaning, such as
+    // infoShow::HARDCODE_INFO_CO_BAN; -1 for neither.
     int8_t colorMain = -1;
     int value = 0;
     std::string name;

@@ -20,14 +20,14 @@
 
 namespace {
 
-// Returns the row of an attribute; empty for an attribute that is newer than this device's table.
+// Returns an attribute's row of mNameAttributes; empty if this device's copy of that table is older than the attribute.
 Ref<MainInfoItem> attribute(int id) {
     const auto& all = MainItem::mNameAttributes;
     return id >= 0 && id < all.size() ? all[id] : Ref<MainInfoItem>();
 }
 
-// Returns an attribute's name and value, or only the value when the name isn't known. `percent` is the value's unit; -1
-// stands for the attribute's own unit.
+// Returns an attribute's name and value, or only the value when the name isn't known. `percent` is the value's unit, as
+// in MainInfoItem::ispercent; -1 stands for the attribute's own unit.
 std::string textOf(int id, int value, int8_t percent = -1) {
     const auto known = attribute(id);
     if (percent < 0) percent = known ? known->ispercent : int8_t(0);
@@ -86,8 +86,8 @@ void MainItem::addInfoFrist(const std::string& str, int8_t color) {
 }
 
 void MainItem::addInfo(int16_t id, int value, int8_t colorMain, int8_t percent) {
-    const int marks = (typelock == 1 ? 16 : 4) + (charClass > 0 ? 12 : 0) + (LvUpgrade > 0 ? 16 : 0);
-    wInfo = std::max(wInfo, mFont::sans_7b_black->getWidth(textOf(id, value, percent)) + marks);
+    const int wMarks = (typelock == 1 ? 16 : 4) + (charClass > 0 ? 12 : 0) + (LvUpgrade > 0 ? 16 : 0);
+    wInfo = std::max(wInfo, mFont::sans_7b_black->getWidth(textOf(id, value, percent)) + wMarks);
     const bool isColor = colorMain >= 0 && colorMain <= AvMain::COLOR_BROWN;
     vecInfo->addElement(make<infoShow>(id, value, isColor ? colorMain : colorOf(id), colorMain));
     updateHInfo();
@@ -108,7 +108,7 @@ void MainItem::setInfoPotion(const std::string& info) {
 bool MainItem::getInfoPotion(int16_t index) {
     if (info.empty()) {
         indexInfoPotion = index;
-        // An item with a negative number has no description, so there is nothing to wait for.
+        // A negative number stands for no description, so there is nothing to wait for.
         if (index < 0) return true;
         info = GetInfoPotion(index);
     }
@@ -119,12 +119,12 @@ bool MainItem::getInfoPotion(int16_t index) {
 
 std::string MainItem::GetInfoPotion(int16_t index) {
     if (const auto& known = Potion::hashInfoPotion->get(index)) return known->str;
-    putWithin(Potion::mostKinds, Potion::hashInfoPotion, index, make<Text>(""));
+    clearIfFullAndPut(Potion::mostKinds, Potion::hashInfoPotion, index, make<Text>(""));
     GlobalService::gI()->getDataInfoPotion(index);
     return {};
 }
 
-// Works out the height of the description, and how much of it must scroll because the window has no room for it.
+// Works out the height of the description, and by how many pixels it is too high for the window.
 void MainItem::updateHInfo() {
     const int lines = vecInfo ? vecInfo->size() : 0;
     hInfo = (lines + 1) * GameCanvas::hText + (numLoKham > 0 ? 22 : 0) + (isHoanMy == 1 ? 14 : 0);
@@ -165,7 +165,7 @@ std::string MainItem::strGetPercent(int value, int8_t isPer) {
     }
 }
 
-std::string MainItem::valueOfAttribute(int id, int value) {
+std::string MainItem::valueWithUnit(int id, int value) {
     const auto known = attribute(id);
     return strGetPercent(value, known ? known->ispercent : int8_t(0));
 }

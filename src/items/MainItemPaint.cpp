@@ -26,15 +26,15 @@ void paintLoading(mGraphics& g, int x, int y) {
         AvMain::paintFrame(g, wheel, GameCanvas::gameTick % wheel->nFrame, x, y, none, anchorCentre);
 }
 
-// Returns a stone's kind, which decides how it is shown on an item; negative for no stone.
-int kindOfStone(int stone) {
+// Returns which pair of frames shows a stone on an item at this tick; negative for no stone.
+int framesOfStone(int stone) {
     if (stone >= 324 && stone <= 326) return GameCanvas::gameTick / 5 % 6;
     if (stone >= 241 && stone <= 270) return (stone - 241) / 5;
     if ((stone >= 362 && stone <= 373) || (stone >= 647 && stone <= 682)) return 6;
     return stone < 44 ? -1 : (stone - 44) / 6;
 }
 
-bool isGreatStone(int stone) {
+bool usesSecondSheet(int stone) {
     return (stone >= 241 && stone <= 270) || (stone >= 368 && stone <= 373) || (stone >= 647 && stone <= 682);
 }
 
@@ -107,7 +107,7 @@ void MainItem::paintAllItem(mGraphics& g, int x, int y, int w, int lech, int8_t 
     paintPicture(g, getImageAll(), x, y);
     const int half = MainTab::wItem / 2;
     if (typeObject == O::CAT_ITEM)
-        // The level is outlined, as the cell behind it has the same colour.
+        // The level has an outline, because the cell behind it may have the colour of the text.
         AvMain::FontBorderSmall(g, "Lv." + std::to_string(LvUpgrade), x + half - 2, y + half - 11, mFont::RIGHT, color);
     else if (typePaintNum)
         paintNumPotion(g, x, y, w, numpaint);
@@ -123,21 +123,22 @@ void MainItem::paintColor(mGraphics& g, int x, int y, int w) {
 }
 
 void MainItem::paintEff_LvUp(mGraphics& g, int x, int y, int w, int lech) {
-    const int h = w / 2;
+    const int half = w / 2;
     if (indexUniform >= 0 && indexUniform < 3)
-        AvMain::paintFrame(g, AvMain::fraUniform, indexUniform, x - h + 2, y + h - 9, none, 0);
-    if (typelock == 1) g.drawImage(AvMain::imgLock, x + h - 9, y - h + 2, 0);
+        AvMain::paintFrame(g, AvMain::fraUniform, indexUniform, x - half + 2, y + half - 9, none, 0);
+    if (typelock == 1) g.drawImage(AvMain::imgLock, x + half - 9, y - half + 2, 0);
     if (LvUpgrade > 0 && eff_UpLv) {
         const int heartGrade = LvUpgrade > 100 ? 10 : LvUpgrade % 10;
         eff_UpLv->paintUpgradeEffect(x, y, typeSpec == SPEC_HEART ? heartGrade : LvUpgrade, w - 4, g, lech, true);
     }
     for (int i = 0; i < mDaKham.size(); i++) {
-        const int stone = mDaKham[i], kind = kindOfStone(stone), along = 5 + i / 2 * 9;
-        if (kind < 0 || !AvMain::fraEffItem || kind >= AvMain::fraEffItem->nFrame) continue;
-        const auto& sheet = isGreatStone(stone) ? AvMain::fraEffItem2 : AvMain::fraEffItem;
+        const int stone = mDaKham[i], pair = framesOfStone(stone), along = 5 + i / 2 * 9;
+        if (pair < 0 || !AvMain::fraEffItem || pair >= AvMain::fraEffItem->nFrame) continue;
+        const auto& sheet = usesSecondSheet(stone) ? AvMain::fraEffItem2 : AvMain::fraEffItem;
         const bool isAbove = i % 2 == 0;
-        AvMain::paintFrame(g, sheet, kind * 2 + GameCanvas::gameTick / 5 % 2, isAbove ? x - h + along : x + h - along,
-                           isAbove ? y - h + 5 : y + h - 5, none, anchorCentre);
+        AvMain::paintFrame(g, sheet, pair * 2 + GameCanvas::gameTick / 5 % 2,
+                           isAbove ? x - half + along : x + half - along, isAbove ? y - half + 5 : y + half - 5, none,
+                           anchorCentre);
     }
 }
 
@@ -148,8 +149,8 @@ void MainItem::paintNumPotion(mGraphics& g, int x, int y, int w, int16_t num) {
 void MainItem::paintNumPotionQuay(mGraphics& g, int x, int y, int w, int16_t num) {
     const int half = MainTab::wItem / 2, middle = x - 11 + half;
     g.drawImage(AvMain::imgBgnum, middle, y + half - 6, anchorCentre);
-    const bool isShort = numPotionNeed >= 1 && numPotion < numPotionNeed;
+    const bool isTooFew = numPotionNeed >= 1 && numPotion < numPotionNeed;
     const auto text =
         numPotionNeed >= 1 ? std::to_string(numPotion) + "/" + std::to_string(numPotionNeed) : std::to_string(num);
-    (isShort ? mFont::sans_7_red : mFont::sans_7_yellow)->drawString(g, text, middle, y + half - 11, mFont::CENTER);
+    (isTooFew ? mFont::sans_7_red : mFont::sans_7_yellow)->drawString(g, text, middle, y + half - 11, mFont::CENTER);
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "items/MainItem.h"
 
-// A material for upgrades.
+// A material for the workshops.
 class MainMaterial : public MainItem {
 public:
     static constexpr int8_t MATERIAL_UPGRADE = 0, MATERIAL_SPLIT = 1, MATERIAL_LUCKY = 2, MATERIAL_PROTECT = 3,

@@ -24,7 +24,7 @@ using C = GameCanvas;
 
 namespace {
 
-// Selects an item again after the grid has changed. Returns false when the grid no longer has it.
+// Selects the item that has the category and the id of `wanted`. Returns false when the grid has no such item.
 bool selectSame(MainTabShop& grid, const MainItem& wanted) {
     const auto item = MainItem::getItemVec(wanted.typeObject, wanted.ID, grid.vecShop);
     if (!item) return false;
@@ -52,7 +52,9 @@ void MainTabShop::create(const std::string& name, const Ref<mVector<MainItem>>& 
 }
 
 void MainTabShop::placeScroller() {
-    list = make<ListNew>(xCurBegin, yCurBegin, wCur, hCur, 0, 0, scrollLimit(), true);
+    constexpr int noRows = 0;  // the grid moves its selection itself, so the list needs no rows
+    constexpr bool isAtLeast0 = true;
+    list = make<ListNew>(xCurBegin, yCurBegin, wCur, hCur, noRows, noRows, scrollLimit(), isAtLeast0);
     scrShop->setInfo(xCurBegin + wCur + miniItem, yCurBegin + miniItem / 2, hCur - 2 * miniItem, 0x866C4E);
 }
 
@@ -61,7 +63,7 @@ int MainTabShop::rightOfGrid() { return wTab / 2 + maxNumItemW * wItem / 2 + 10;
 int MainTabShop::columns() const {
     if (typeNPCShop != SHOP_BOAT) return maxNumItemW;
     constexpr int wShip = 94;
-    return std::clamp((rightOfGrid() - wRoll - wShip) / wItem, 1, maxNumItemW);
+    return std::clamp((rightOfGrid() - wRolledEdge - wShip) / wItem, 1, maxNumItemW);
 }
 
 // -- Selection -------------------------------------------------------------------------------------------------------
@@ -73,23 +75,25 @@ void MainTabShop::beginFocus() {
     isShowInfo = false;
     if (std::exchange(isSortInven, false)) MainItem::SortVecItem(vecShop);
     itemCur = nullptr;
-    IdSelect = C::isTouchNoOrPC() || typeNPCShop == SHOP_SHIP ? 0 : -1;
+    IdSelect = C::isTouchNoOrPC() || typeNPCShop == SHOP_CARGO ? 0 : -1;
     setPosCmd(vecShop->elementAt(IdSelect) ? getMenuActionItem() : Commands());
 }
 
 void MainTabShop::getItemCurNew() {
+    constexpr bool goesRound = false;  // after the last item the selection does not begin again at the first
     isShowInfo = false;
-    IdSelect = resetSelect(IdSelect, vecShop->size() - 1, false);
+    IdSelect = resetSelect(IdSelect, vecShop->size() - 1, goesRound);
     list->setToX(wItem * (IdSelect / columns() + 1) - hCur / 2);
     itemCur = nullptr;
     setPosCmd(IdSelect >= 0 ? getMenuActionItem() : Commands());
 }
 
-// The selection stays with its item when something comes or goes before it: the next press must not use another item.
+// Called when the server has changed the items. The selected item may now lie in another cell. Then that cell is
+// selected, so that the next press still acts on the same item.
 void MainTabShop::updateInfo() {
     if (!itemCur || vecShop->elementAt(IdSelect) == itemCur) return;
     if (selectSame(*this, *itemCur)) return;
-    // The open menu would act on the item that has moved into this cell.
+    // The item is gone, so its menu must close. The menu's commands would act on the item that is selected next.
     const auto& entries = C::menu->menuItems;
     if (const auto entry = entries ? entries->elementAt(0) : nullptr; entry && entry->Pointer.get() == self(this))
         C::menu->isShowMenu = false;
@@ -106,7 +110,7 @@ void MainTabShop::setPosCmd(const Commands& vec) {
     vecCmd = make<mVector<iCommand>>();
     if (!vec) return;
     if (const auto last = getCmdLeft()) vec->addElement(last);
-    if (bigInfo >= 1) return;
+    if (bigInfo >= 1) return;  // bigInfo is always 0
     const bool isLong = vec->size() > 2;
     const auto first = isLong ? cmdMenu : vec->elementAt(0);
     const auto second = isLong ? Ref<iCommand>() : vec->elementAt(1);
@@ -126,7 +130,7 @@ void MainTabShop::setPosCmd(const Commands& vec) {
 }
 
 void MainTabShop::setPosInfo() {
-    // All pages share this level, and another page may have changed it.
+    // 0 shows the item at its own upgrade level. All pages share this field, so another page may have changed it.
     TabInventory::LvUpgradeSS = 0;
     setPosInfo(itemCur, xCurBegin + wTab, yCurBegin + wItem * (IdSelect / columns() + 1) - list->cmx + 4);
     if (C::isTouch) addButtonPlus();
@@ -173,7 +177,7 @@ void MainTabShop::updatekey() {
 }
 
 void MainTabShop::updatePointer() {
-    // On a narrow screen this button lies over the grid, so it gets taps first.
+    // On a narrow screen this button lies over the grid. So taps go to the button first.
     if (const auto plus = cmdPlusItem; plus && isShowInfo && hasFocus() && plus->isPosCmd()) plus->updatePointer();
     list->update_Pos_UP_DOWN();
     if (C::isPointSelect(xCurBegin, yCurBegin, wCur - 1, hCur))
@@ -189,6 +193,7 @@ void MainTabShop::tapCell(int cell) {
     C::currentScreen->setTypeTab(TabScreen::INFO);
     const bool isFilled = bool(vecShop->elementAt(cell));
     if (isFilled) C::isPointerSelect = false;
+    // A second tap on the same item opens its menu.
     if (isFilled && cell == IdSelect && itemCur) return cmdMenu->perform();
     isShowInfo = false;
     itemCur = nullptr;
@@ -203,14 +208,17 @@ Ref<iCommand> MainTabShop::command(const std::string& caption, int action, int s
 }
 
 void MainTabShop::showMenu(const Commands& entries, const std::string& title) {
-    constexpr int asList = 2;
-    if (entries && entries->size() > 0) C::menu->startAt(entries, asList, title);
+    constexpr int centred = 2;
+    if (entries && entries->size() > 0) C::menu->startAt(entries, centred, title);
 }
 
-void MainTabShop::askAmount(const Ref<iCommand>& confirm) { askAmount(confirm, T::nhapsoluong, itemAsked->namepaint); }
+void MainTabShop::askAmount(const Ref<iCommand>& confirm) {
+    askAmount(confirm, T::nhapsoluong, itemInQuestion->namepaint);
+}
 
 void MainTabShop::askAmount(const Ref<iCommand>& confirm, const std::string& prompt, const std::string& title) {
-    const auto dialog = C::Start_Input_Dialog(prompt, confirm, true, title);
+    constexpr bool isNumber = true;
+    const auto dialog = C::Start_Input_Dialog(prompt, confirm, isNumber, title);
     input = dialog->tfInput;
     C::Start_Sub_Dialog(dialog);
 }
@@ -221,31 +229,32 @@ int MainTabShop::typedAmount() const {
     return amount < 0 ? 1 : amount;
 }
 
-void MainTabShop::askHowMany(int8_t way, const std::string& question, int doAll, int doAmount) {
-    itemAsked = itemCur;
+void MainTabShop::moveOrAskHowMany(int8_t way, const std::string& question, int doAll, int doAmount) {
+    itemInQuestion = itemCur;
     if (itemCur->numPotion <= 1) {
         if (OnePress::acceptPress(OnePress::Click))
             GlobalService::gI()->Chest(way, itemCur->ID, itemCur->typeObject, 1);
         return;
     }
     const auto choices = commandList({command(T::allMaterial, doAll, 0), command(T::soluong, doAmount)});
-    C::Start_Normal_DiaLog_New(question + itemCur->namepaint, choices, true, itemCur->name);
+    constexpr bool hasCloseButton = true;
+    C::Start_Normal_DiaLog_New(question + itemCur->namepaint, choices, hasCloseButton, itemCur->name);
 }
 
 void MainTabShop::askAmountToMove(int8_t way, const Ref<iCommand>& confirm) {
     C::end_Dialog();
-    if (itemAsked->numPotion > 1)
+    if (itemInQuestion->numPotion > 1)
         askAmount(confirm);
     else
-        moveAsked(way, 1);
+        moveItemInQuestion(way, 1);
 }
 
-void MainTabShop::moveAsked(int8_t way, int amount) {
+void MainTabShop::moveItemInQuestion(int8_t way, int amount) {
     C::end_Dialog();
-    // The closed dialog uncovers the button that moves items. If only one piece is left, that button moves it without a
-    // question, and the second half of a double press must not do so.
+    // Under the closed dialog lies the page's own button for moving the item. A double press in the dialog must not hit
+    // that button too, as it moves a single remaining piece without a question. So presses are refused for a moment.
     OnePress::awaitAnswer(OnePress::Click);
-    if (const auto item = MainItem::getItemVec(itemAsked->typeObject, itemAsked->ID, vecShop))
+    if (const auto item = MainItem::getItemVec(itemInQuestion->typeObject, itemInQuestion->ID, vecShop))
         GlobalService::gI()->Chest(way, item->ID, item->typeObject, std::min<int>(amount, item->numPotion));
 }
 
@@ -254,7 +263,8 @@ void MainTabShop::moveAsked(int8_t way, int amount) {
 void MainTabShop::paint(mGraphics& g) {
     const int hGrid = hCur - miniItem;
     C::resetTrans(g);
-    paintRect(g, xCurBegin, yCurBegin, wCur, hGrid, BOR_NO, 3);
+    constexpr int brown = 3;  // an index of colorRect
+    paintRect(g, xCurBegin, yCurBegin, wCur, hGrid, BOR_NO, brown);
     g.setClip(xCurBegin - 1, yCurBegin + 1, wCur + 2, hGrid - 1);
     g.translate(xCurBegin, yCurBegin - list->cmx);
     for (int i = 0; i < vecShop->size(); i++) {
@@ -271,7 +281,9 @@ void MainTabShop::paint(mGraphics& g) {
 
     if (list->cmxLim > 0) scrShop->paint(g);
     if (isShowInfo && itemCur) {
-        ShowInfo(g, itemCur, vecInfoSS, 0, xInfo, yInfo, false, nullptr, TabInventory::LvUpgradeSS);
+        constexpr int8_t narrowTitle = 0;
+        constexpr bool isLevelShown = false;
+        ShowInfo(g, itemCur, vecInfoSS, narrowTitle, xInfo, yInfo, isLevelShown, nullptr, TabInventory::LvUpgradeSS);
         if (cmdPlusItem && cmdPlusItem->isPosCmd()) cmdPlusItem->paintXY(g, cmdPlusItem->xCmd, cmdPlusItem->yCmd);
     }
     if (C::getShowCmd())
@@ -286,7 +298,9 @@ void MainTabShop::paintCell(mGraphics& g, int i) {
     if (kind == O::CAT_ITEM || kind == O::CAT_ITEM_BOAT || kind == O::CAT_ITEM_HAIR)
         item->paintColor(g, x + wItem / 2, y + wItem / 2, wItem);
     item->paint(g, x + wItem / 2, y + wItem / 2, wItem);
-    if (kind == O::CAT_POTION && indexIconTab == 0)
+    // In the bag a potion shows how long it cannot be used again.
+    constexpr int iconOfBag = 0;
+    if (kind == O::CAT_POTION && indexIconTab == iconOfBag)
         DelaySkill::getDelay(item->indexHotKey)->paint(g, x + 1, y + 1, wItem - 1);
     paintItemCur(g, item, x + wItem - 1, y + wItem - 1);
     if (i != IdSelect || !hasFocus()) return;
@@ -295,7 +309,7 @@ void MainTabShop::paintCell(mGraphics& g, int i) {
     if (!C::isSmallScreen) g.drawRect(x + 2, y + 2, wItem - 4, wItem - 4);
 }
 
-// Paints the lines between the cells, and shades the cells that only fill up the last row.
+// Paints the lines between the cells. Shades the end of the last row, where the bag or shop has no more cells.
 void MainTabShop::paintLines(mGraphics& g) {
     for (int i = maxSize; i % columns() != 0; i++)
         g.drawRegion(imgDelay, 0, 0, wItem - 1, wItem - 1, 0, float(i % columns() * wItem + 1),

@@ -9,12 +9,14 @@ class TField;
 // A page with a grid of items. Each item names the commands that it offers; the derived classes carry them out.
 class MainTabShop : public MainTab {
 public:
-    // The places in which an item can lie. What can be done with it depends on its place.
+    // Values of TabInventory::typeInventory, which says what the page shows. INVENTORY is the bag alone. With SHOP,
+    // CHEST or MARKET it is the bag beside such a page. CLAN is the clan's store, HUYHIEU the badges, PET the pets.
+    // UPGRADE is not used.
     static constexpr int8_t INVENTORY = 0, INVENTORY_SHOP = 1, INVENTORY_CHEST = 2, INVENTORY_UPGRADE = 3,
                             INVENTORY_CLAN = 4, INVENTORY_MARKET = 5, INVENTORY_HUYHIEU = 6, INVENTORY_PET = 7;
-    // The server's numbers for shops that behave in ways of their own.
-    static constexpr int8_t SHOP_REBUILD = 6, SHOP_SHIP = 101, SHOP_BOAT = 102, SHOP_HAIR = 103, SHOP_FASHION = 105,
-                            SHOP_SOCKETS = 111, SHOP_HEAD = 112, SHOP_FASHION_EVENT = 113, SHOP_FASHION_GIFT = 114,
+    // Values of typeNPCShop, as the server numbers its shops. The shops that are not named here all work alike.
+    static constexpr int8_t SHOP_MATERIALS = 6, SHOP_CARGO = 101, SHOP_BOAT = 102, SHOP_HAIR = 103, SHOP_FASHION = 105,
+                            SHOP_STONES = 111, SHOP_HEAD = 112, SHOP_FASHION_EVENT = 113, SHOP_FASHION_GIFT = 114,
                             SHOP_GIFTS = 116, SHOP_POINTS = 118;
     using Commands = MainItem::Commands;
 
@@ -31,19 +33,20 @@ public:
     void setPosInfo() override;
     void updateInfo() override;
 
-    // Paints a mark on a cell whose lower right corner is (x, y).
+    // Marks the item if it is the cargo itemShipCur. (x, y) is the lower right corner of its cell.
     virtual void paintItemCur(mGraphics& g, const Ref<MainItem>& item, int x, int y) {}
-    // Paints a preview at the lower left of the window.
+    // Paints the hero or his ship with what is selected, at the lower left of the window.
     virtual void paintShowBoat(mGraphics& g, int x, int y) {}
-    virtual void updateInshop() {}  // moves this preview on, once per tick
+    virtual void updateInshop() {}  // animates that picture, once per tick
     // Sets itemCur to the item in the selected cell, and returns the commands that this item offers; may be empty.
     virtual Commands getMenuActionItem() { return {}; }
-    // One or two commands become buttons, more go behind cmdMenu.
+    // Shows the commands: one or two as buttons, more than two in a menu, which the button cmdMenu opens.
     virtual void setPosCmd(const Commands& vec);
-    // Returns a command that is added to those of every item; may be empty.
+    // Returns a command that every item of this page offers, after its own ones; may be empty.
     virtual Ref<iCommand> getCmdLeft() { return {}; }
-    virtual void addButtonPlus() {}  // see TabInventory::makeButtonPlus
-    // Moves the selection back into the list if it lies outside, scrolls to the selected item and shows its commands.
+    virtual void addButtonPlus() {}  // makes cmdPlusItem for the selected item
+    // Scrolls to the selected item and shows its commands. If the list has become shorter than that, selects its last
+    // item.
     virtual void getItemCurNew();
     virtual void updateItemShip();  // selects the cargo itemShipCur
 
@@ -53,16 +56,15 @@ public:
     Ref<mVector<iCommand>> vecCmd;
     Ref<MainItem> itemCur;
     int8_t typeNPCShop = 0;
-    Ref<iCommand> cmdMenu, cmdPlusItem;
-    // The field in which an amount was typed last. The dialog around the field holds this page, so a Ref to the dialog
-    // would keep both alive for ever.
+    Ref<iCommand> cmdMenu, cmdPlusItem;  // cmdPlusItem switches between the upgrade levels of the item and the worn one
+    // The field in which an amount was typed last. Keep no Ref to its dialog here, as the dialog holds this page.
     Ref<TField> input;
     Ref<ListNew> list;
     Ref<Scroll> scrShop;
-    // Ticks until the shop accepts another quick purchase.
+    // Ticks until the shop's buttons "x1" and "x10" work again after a press.
     int tickbuy = 0;
 
-    // The cargo that the server named last.
+    // The cargo that the server has chosen for the hero.
     inline static ofHero<Ref<MainItem>> itemShipCur;
     inline static ofHero<bool> isUpdateItemShip = false;
     // The grid that was made last.
@@ -70,39 +72,42 @@ public:
     // Columns and rows that fit this screen.
     inline static ofRun<int> maxNumItemW = 5;
     inline static ofRun<int> maxNumItemH = 6;
-    // True when a new item has come: the items are sorted when the player looks at them.
+    // Whether a new item has come. The grid at which the player looks next then sorts its items.
     inline static ofHero<bool> isSortInven = false;
 
 protected:
-    static constexpr int doMenu = 10;
+    static constexpr int doMenu = 10;  // what cmdMenu does
     Ref<iCommand> command(const std::string& caption, int action, int subIndex = -1);
     static void showMenu(const Commands& entries, const std::string& title);
     void placeScroller();
 
-    // Asks for an amount of itemAsked.
+    // These ask the player to type an amount, and perform `confirm` when he has done so. The first one asks how many
+    // pieces of itemInQuestion he means.
     void askAmount(const Ref<iCommand>& confirm);
     void askAmount(const Ref<iCommand>& confirm, const std::string& prompt, const std::string& title);
     // Returns the amount that was typed; 1 if no valid amount was typed.
     int typedAmount() const;
 
-    // Moves the selected item between bag and chest; `way` is an action of GlobalService::Chest. A single piece goes at
-    // once; of a stack, the player chooses between all and an amount.
-    void askHowMany(int8_t way, const std::string& question, int doAll, int doAmount);
+    // Moves the selected item from the bag into the chest or back; `way` is the action of GlobalService::Chest. A
+    // single piece goes at once. For more pieces a dialog opens: doAll is the command of its button for all pieces,
+    // doAmount that of its button for some of them.
+    void moveOrAskHowMany(int8_t way, const std::string& question, int doAll, int doAmount);
+    // Called for doAmount. Asks how many pieces to move. If only one is left by now, moves that one without asking.
     void askAmountToMove(int8_t way, const Ref<iCommand>& confirm);
-    // Moves this many of itemAsked, but at most as many as still lie here.
-    void moveAsked(int8_t way, int amount);
+    // Moves so many pieces of itemInQuestion, or all if there are fewer by now.
+    void moveItemInQuestion(int8_t way, int amount);
 
-    // The item that the open dialog is about. itemCur may become another item meanwhile, when the server changes the
+    // The item that the open dialog is about. Meanwhile itemCur may become another item, as the server changes the
     // list.
-    Ref<MainItem> itemAsked;
+    Ref<MainItem> itemInQuestion;
 
     // The width of the rolled edge of the window's paper, in pixels.
-    static constexpr int wRoll = 9;
+    static constexpr int wRolledEdge = 9;
 
 private:
     // Returns the distance of the grid's right edge from the window's left edge.
     static int rightOfGrid();
-    // Returns the number of columns. The shipyard has fewer, as it shows the ship at the left of its grid.
+    // Returns the number of columns. The shipyard may have fewer, as it shows the ship at the left of its grid.
     int columns() const;
     int rows() const { return (maxSize - 1) / columns() + 1; }
     int scrollLimit() const { return miniItem + wItem * rows() - hCur; }

@@ -6,7 +6,7 @@ class infoShow;
 // A column of the items that fit a slot, shown beside the slot. The hero puts on the one that the player picks.
 class MsgListItem : public MsgDialog {
 public:
-    // Opens the column to the left of x if `dir` is 0, otherwise to the right.
+    // Places the column to the left of the slot at x if `dir` is 0, otherwise to the right. The caller opens it.
     void setinfoListItem(const Ref<mVector<MainItem>>& vec, int x, int y, int wItem, int dir);
 
     void paint(mGraphics& g) override;

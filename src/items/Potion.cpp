@@ -107,7 +107,7 @@ void Potion::Use_Item() {
         };
         if (isHp && hero->Hp >= hero->maxHp) return refuse(T::HPFull);
         if (isMp && hero->Mp >= hero->maxMp) return refuse(T::MpFull);
-        // A drink doesn't wait for the server's answer to the last drink, which may take long in a fight.
+        // In a fight the server may take long to answer, and the next drink must not wait for that.
         if (!isHp && !isMp && !OnePress::acceptPress(OnePress::Potion, ID)) return;
         service->Use_Potion(ID);
     }
@@ -149,7 +149,7 @@ MainItem::Commands Potion::getActionInven(int8_t type) {
 }
 
 MainItem::Commands Potion::getActionShop(int8_t typeShop) {
-    if (typeShop == MainTabShop::SHOP_SHIP) return commandList({TabShop::cmdChangeShip, TabShop::cmdShip});
+    if (typeShop == MainTabShop::SHOP_CARGO) return commandList({TabShop::cmdChangeShip, TabShop::cmdShip});
     return commandList({isIconClan ? TabShop::cmdBuyIconClan : TabShop::cmdBuyPotion});
 }
 
@@ -160,7 +160,7 @@ MainItem::Commands Potion::getActionChest() {
 MainItem::Commands Potion::getActionSplit() {
     const auto& screen = SplitScreen::instance;
     if (!screen) return commandList({});
-    const auto isTaken = [&] {
+    const auto isAccepted = [&] {
         switch (screen->typeRebuild) {
             case SplitScreen::RE_KHAM:
             case SplitScreen::RE_NANGCAPDA:
@@ -179,5 +179,5 @@ MainItem::Commands Potion::getActionSplit() {
                 return false;
         }
     };
-    return isTaken() ? commandList({screen->cmdBovao}) : commandList({});
+    return isAccepted() ? commandList({screen->cmdBovao}) : commandList({});
 }

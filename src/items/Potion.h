@@ -1,9 +1,11 @@
 #pragma once
 #include "items/MainItem.h"
 
-// Anything that is used up or counted, not only drinks. An object may also be the template of all things of its kind.
+// Any stackable thing except materials and quest items; also a clan's flag or badge in a shop. Some objects are
+// templates: they hold what all potions of one kind have in common.
 class Potion : public MainItem {
 public:
+    // Codes for two things: what a potion does (Hp_Mp_Other), and the colours of a bar (Interface_Game::PaintHPMP).
     static constexpr int8_t POTION_OTHER = 0, POTION_HP = 1, POTION_MP = 2, POTION_RUONG = 3, POTION_RUONG_THAN_BI = 4,
                             POTION_DA_KHAM = 12, POTION_CATCH = 40, POTION_THA_DEN = 84, POTION_DOT_PHAO = 100,
                             POTION_HP_MAXLV_PVP_NEW = 96, POTION_MP_PVP_NEW = 97, POTION_HP_PVP_NEW = 98,
@@ -11,7 +13,7 @@ public:
                             POTION_ATT_CLAN = 103, POTION_HP_FOCUS_LOW = 104, POTION_THONG_THAO = 105,
                             POTION_HP_FOCUS_MAX_LEVEL = 106;
 
-    // Makes an icon that a clan can buy.
+    // Makes a clan's flag or badge for a shop.
     void create(int16_t Id, int16_t idImage, const std::string& name, const std::string& info, int16_t priceRuby);
     // Makes a placeholder for a template that has not arrived yet.
     void create(int16_t Id);
@@ -26,17 +28,19 @@ public:
                                          int8_t Hp_Mp_Other, int16_t timeDelay, int16_t value, int16_t timeactive,
                                          const std::string& nameUse);
 
-    // Reads the templates; without data, asks the server for them. `typePotion` is CAT_POTION or CAT_POTION_CLAN.
+    // Reads the table of CAT_POTION or CAT_POTION_CLAN. If `iss` is empty, asks the server for the table.
     static void UpdateDataPotion(const Ref<DataInputStream>& iss, bool isSave, int8_t typePotion);
+    // Reads a single template.
     static void LoadDataPotionTemplate(const Ref<DataInputStream>& iss, int8_t typePotion);
     // Returns the template with that id, or a placeholder until the server has sent it; never empty.
     static Ref<Potion> getTemplatePotion(int16_t IdP);
-    // Complete the items that have waited for their template, and those that have waited for the description `index`.
-    static void CheckAddDataTemplate();
+    static void CheckAddDataTemplate();  // completes the items that have waited for their template
+    // Completes the items that have waited for the description with the number `index`.
     static void checkVecNonInfo(int16_t index, const std::string& infonew);
-    bool canSell();
+    bool canSell();  // at the market
 
-    // Return the badge of a clan, small and big; empty for -1 and while it is on its way.
+    // Return the small or the big picture of a clan's flag or badge; an empty handle for -1. `img` in it is empty until
+    // the picture has arrived.
     static Ref<MainImage> getIconClan(int16_t Id);
     static Ref<MainImage> getIconClanBig(int16_t Id);
 
@@ -55,15 +59,13 @@ public:
     Commands getActionSplit() override;
 
     int16_t timeActive = 0;
-    // True for a template whose data has arrived.
-    bool isUpdateTem = false;
+    bool isUpdateTem = false;  // whether this is a template whose data has arrived
 
-    inline static ofRun<Made<MyHashTable<Text>>> hashInfoPotion;
+    inline static ofRun<Made<MyHashTable<Text>>> hashInfoPotion;  // the descriptions by their number
     // The items that wait for their template, and those that wait for their description.
     inline static ofRun<Made<mVector<MainItem>>> vecPotionDonotData, vecPotionDonotInfo;
-    static constexpr int mostWaiting = 2000;
-    // How many templates, and how many descriptions, are kept.
-    static constexpr int mostKinds = 10'000;
+    static constexpr int mostWaiting = 2000;  // in each of these lists
+    static constexpr int mostKinds = 10'000;  // in each table of templates, and in that of descriptions
 
 private:
     void paintWithCount(mGraphics& g, int x, int y, int w, bool isAlwaysCounted);

@@ -52,7 +52,7 @@ void Potion::LoadDataPotionTemplate(const Ref<DataInputStream>& iss, int8_t type
     const auto potion = Update_Potion_Tem(MainObject::CAT_POTION, id, icon, name, info, trade, price, ruby, kind, delay,
                                           value, time, use);
     potion->indexInfoPotion = infoIndex;
-    putWithin(mostKinds, isClan ? hashPotionClan : hashPotionTem, id, potion);
+    clearIfFullAndPut(mostKinds, isClan ? hashPotionClan : hashPotionTem, id, potion);
 }
 
 void Potion::UpdateDataPotion(const Ref<DataInputStream>& iss, bool isSave, int8_t typePotion) {
@@ -66,7 +66,7 @@ void Potion::UpdateDataPotion(const Ref<DataInputStream>& iss, bool isSave, int8
 Ref<Potion> Potion::getTemplatePotion(int16_t IdP) {
     if (const auto& known = hashPotionTem->get(IdP)) return known;
     const auto placeholder = make<Potion>(IdP);
-    putWithin(mostKinds, hashPotionTem, IdP, placeholder);
+    clearIfFullAndPut(mostKinds, hashPotionTem, IdP, placeholder);
     GlobalService::gI()->GetTemplate(MainObject::CAT_POTION, IdP);
     return placeholder;
 }
@@ -90,7 +90,7 @@ void Potion::CheckAddDataTemplate() {
         item->idIcon = known->idIcon;
         item->name = item->namepaint = known->name;
         item->isTrade = known->isTrade;
-        // Offers on the market and parts of a recipe are plain MainItems, without these fields.
+        // Offers on the market and parts of a recipe are plain MainItems, which have no setdata.
         if (const auto potion = as<Potion>(item)) {
             potion->setdata(known->price, known->priceRuby, known->value, known->timeActive, known->timeDelayPotion,
                             known->Hp_Mp_Other, known->nameUse);

@@ -24,7 +24,10 @@ namespace {
 
 enum { doBuy = 0, doPages = 1, doUpdate = 2, doTakeBack = 3, doStop = 5, doSellAgain = 6, doCompare = 8 };
 
+// Whether the keys move in the list, not between the tabs.
 bool hasFocus() { return C::currentScreen->setCurTypetab(TabScreen::INFO); }
+
+constexpr bool goesRound = false;  // for resetSelect: the selection stops at the first and the last offer
 
 // Returns the title of an offer. Potion 0 stands for a million peso.
 std::string title(const MainItem& item) {
@@ -88,14 +91,14 @@ void ScreenMarket::setCreateCmd() {
     cmdPlusItem = make<iCommand>(T::plus, doCompare, self(this));
     if (!vecList)
         showButtons(cmdUpdate, nullptr);
-    else if (isStall())
+    else if (isOwnStall())
         getCmd();
     else
         showButtons(cmdBuy, cmdSelectPage);
 }
 
 void ScreenMarket::getCmd() {
-    if (!isStall() || !vecList) return;
+    if (!isOwnStall() || !vecList) return;
     switch (itemCur ? itemCur->typeMarket : -1) {
         case MainItem::MARKET_SELLING:
             return showButtons(nullptr, cmdCancleSell);
@@ -133,7 +136,7 @@ void ScreenMarket::commandPointer(int index, int subIndex) {
                 return deal(GlobalService::MARKET_SELL_ANY_ITEM_FORM_CHEST);
             return C::Start_Normal_Only_CmdClose_DiaLog(T::banPotion);
         case doCompare:
-            vecInfoSS = TabInventory::turnButtonPlus(cmdPlusItem, itemCur);
+            vecInfoSS = TabInventory::switchLevelAndCompare(cmdPlusItem, itemCur);
             return;
         default:
             return;
@@ -142,7 +145,7 @@ void ScreenMarket::commandPointer(int index, int subIndex) {
 
 // -- Selection -------------------------------------------------------------------------------------------------------
 
-// Forgets the selected offer, so that an offer of the page before is not bought by mistake.
+// Forgets the selected offer, so that an offer of the previous page is not bought by mistake.
 void ScreenMarket::beginFocus() {
     MainTab::beginFocus();
     itemCur = nullptr;
@@ -153,7 +156,7 @@ void ScreenMarket::beginFocus() {
 void ScreenMarket::getItemCurNew() {
     if (!vecList) return;
     isShowInfo = false;
-    IdSelect = count() == 0 ? -1 : resetSelect(IdSelect, count() - 1, false);
+    IdSelect = count() == 0 ? -1 : resetSelect(IdSelect, count() - 1, goesRound);
     itemCur = vecList->elementAt(IdSelect);
     getCmd();
     vecInfoSS = MainItem::getInfoSS(itemCur);
@@ -199,7 +202,7 @@ void ScreenMarket::updatekey() {
         C::ClearkeyMove(toLeft);
         C::ClearkeyMove(toRight);
     } else if (const int step = arrows::upDown()) {
-        const int row = count() == 0 ? -1 : resetSelect(IdSelect + step, count() - 1, false);
+        const int row = count() == 0 ? -1 : resetSelect(IdSelect + step, count() - 1, goesRound);
         if (std::exchange(IdSelect, row) != row && row >= 0) {
             list->setToX(row * wItemCur + (row == 0 ? 0 : wItemCur / 2) - hCur / 2);
             getItemCurNew();
@@ -247,7 +250,7 @@ void ScreenMarket::paint(mGraphics& g) {
         ShowInfo(g, itemCur, vecInfoSS, 0, xInfo, yInfo, false, nullptr, TabInventory::LvUpgradeSS);
         if (cmdPlusItem->isPosCmd()) cmdPlusItem->paintXY(g, cmdPlusItem->xCmd, cmdPlusItem->yCmd);
     }
-    // Screens of little height have no panel with the player's money, so there this page always shows the money.
+    // The money panel shows for a while after a change. On a touch screen of little height it always shows.
     Interface_Game::paintEffShowMoney(g, MotherCanvas::hw - Interface_Game::wMoneyEff / 2, GameScreen::h12plus,
                                       C::isShortH, 0);
 }
@@ -265,7 +268,7 @@ void ScreenMarket::paintRow(mGraphics& g, int row) {
     setTextColorName(offer.colorName)->drawString(g, title(offer), w + 4, top + w / 2 - 3, mFont::LEFT);
     mFont::sans_7_yellow->drawString(g, T::price + " " + getDotNumber(offer.priceVND), miniItem + 2, top + w,
                                      mFont::LEFT);
-    if (!isStall() || offer.typeMarket == MainItem::MARKET_SELLING)
+    if (!isOwnStall() || offer.typeMarket == MainItem::MARKET_SELLING)
         offer.marketTime->paintCountDownTicketHour(g, mFont::sans_7_white, wCur - 30, top + w, mFont::LEFT);
     else if (offer.typeMarket >= 0 && offer.typeMarket < T::mtypeMarket.size())
         mFont::sans_7_yellow->drawString(g, T::mtypeMarket[offer.typeMarket], wCur - 4, top + w, mFont::RIGHT);

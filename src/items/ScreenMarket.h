@@ -7,6 +7,7 @@ class TabScreen;
 // One page of the market: what other players offer of one kind of thing, or the player's own stall.
 class ScreenMarket : public MainTab {
 public:
+    // The pages: WEA for weapons and hats, AO for clothes, SUC for jewellery, CHEST for the player's stall.
     static constexpr int8_t INDEX_MARKET_WEA = 0, INDEX_MARKET_AO = 1, INDEX_MARKET_SUC = 2, INDEX_MARKET_CHEST = 3,
                             INDEX_MARKET_INVEN = 4, INDEX_MARKET_NGUYEN_LIEU = 5, INDEX_MARKET_POTION = 6;
 
@@ -31,7 +32,7 @@ public:
     void getItemCurNew();
     // Shows the buttons of the player's stall, which depend on the state of the selected offer.
     void getCmd();
-    // Adds the button that switches the item's description to another upgrade level.
+    // Adds the button that compares the selected item with what the hero wears, as if both had the same upgrade level.
     void addButtonPlus();
     void setClip(mGraphics& g);
     int8_t getIndexMarket() const { return indexMarket; }
@@ -47,7 +48,7 @@ public:
     Weak<TabScreen> ScrTab;
 
 private:
-    bool isStall() const { return indexMarket == INDEX_MARKET_CHEST; }
+    bool isOwnStall() const { return indexMarket == INDEX_MARKET_CHEST; }
     int count() const { return vecList ? vecList->size() : 0; }
     void placeScroller();
     void showButtons(const Ref<iCommand>& middle, const Ref<iCommand>& beside);

@@ -10,7 +10,7 @@ namespace {
 
 enum {
     doTakeOne = 4,
-    doTakeAmount = 5,
+    doAskAmountToTake = 5,
     doTakeTyped = 6,
     doTakeMaterials = 7,
     doExtend = 8,
@@ -51,16 +51,17 @@ void TabChest::commandPointer(int index, int subIndex) {
                 GlobalService::gI()->Chest(GlobalService::GET_CHEST_TO_INVEN, itemCur->ID, itemCur->typeObject, 1);
             return;
         case doTake:
-            if (itemCur) askHowMany(GlobalService::GET_CHEST_TO_INVEN, T::muonlayrabaonhieu, doTakeAll, doTakeAmount);
+            if (itemCur)
+                moveOrAskHowMany(GlobalService::GET_CHEST_TO_INVEN, T::muonlayrabaonhieu, doTakeAll, doAskAmountToTake);
             return;
-        case doTakeAmount:
-            if (itemAsked) askAmountToMove(GlobalService::GET_CHEST_TO_INVEN, command(T::cmdget, doTakeTyped));
+        case doAskAmountToTake:
+            if (itemInQuestion) askAmountToMove(GlobalService::GET_CHEST_TO_INVEN, command(T::cmdget, doTakeTyped));
             return;
         case doTakeTyped:
-            if (itemAsked) moveAsked(GlobalService::GET_CHEST_TO_INVEN, typedAmount());
+            if (itemInQuestion) moveItemInQuestion(GlobalService::GET_CHEST_TO_INVEN, typedAmount());
             return;
         case doTakeAll:
-            if (itemAsked) moveAsked(GlobalService::GET_CHEST_TO_INVEN, itemAsked->numPotion);
+            if (itemInQuestion) moveItemInQuestion(GlobalService::GET_CHEST_TO_INVEN, itemInQuestion->numPotion);
             return;
         case doTakeMaterials:
             return Player::SetMaterialToInven(MainObject::CAT_POTION_MATERIAL);

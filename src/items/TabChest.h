@@ -12,7 +12,7 @@ public:
     Commands getMenuActionItem() override;
     Ref<iCommand> setCmdEndInfo() override { return cmdUpgrade; }
 
-    // These commands belong to the chest that was made last.
+    // These commands belong to the page that was made last.
     inline static ofRun<Ref<iCommand>> cmdGetItem, cmdGetPotion, cmdGetAllMaterial, cmdUpgrade, cmdChucnang,
         cmdGetAllDiamond;
 };

@@ -56,15 +56,15 @@ void TabEquip::create(const std::string& name) {
     }
     xIn = xCurBegin + margin;
     maxInfo = std::max(hCur3 / hTextCur, 1);
-    // In a low box the lines move up and closer together.
+    // When the box of the attributes has little height, its lines move up and closer together.
     const int hBox = hCur3 - miniItem;
     hTextCur = std::min(hTextCur, hBox / maxInfo);
     yIn = yCurBegin + 2 * hCur3 + std::min(margin, (hBox - maxInfo * hTextCur) / 2 + 1);
     countColumns();
     placeSlots();
     cmdChangeWear = setPosCMD(make<iCommand>(T::change, doChange, self(this)), POS_CENTER);
-    cmdSetUniform = setPosCMD(make<iCommand>(T::setUniform, doSetMenu, self(this)), POS_LEFT);
-    cmdDelUniform = make<iCommand>(T::delUniorm, doForget, self(this));
+    cmdSetUniform = setPosCMD(make<iCommand>(T::setUniform, doMenuOfSets, self(this)), POS_LEFT);
+    cmdDelUniform = make<iCommand>(T::delUniorm, doForgetSets, self(this));
 }
 
 void TabEquip::countColumns() { maxCol = std::max(1, (Player::InfoShortEquip.size() - 1) / maxInfo + 1); }
@@ -168,16 +168,16 @@ void TabEquip::commandPointer(int index, int subIndex) {
     switch (index) {
         case doChange:
             return change();
-        case doSetMenu: {
+        case doMenuOfSets: {
             const auto entries = make<mVector<iCommand>>();
             for (int i = 0; i < T::mColorUniform.size(); i++)
-                entries->addElement(make<iCommand>(T::mColorUniform[i], doRecord, i, self(this)));
+                entries->addElement(make<iCommand>(T::mColorUniform[i], doRecordSet, i, self(this)));
             entries->addElement(cmdDelUniform);
             return C::menu->startAt(entries, 2, T::setUniform);
         }
-        case doRecord:
+        case doRecordSet:
             return record(int8_t(subIndex));
-        case doForget:
+        case doForgetSets:
             Player::vecUniform->removeAllElements();
             SaveRms::SaveUniform();
             return Uniform::checkIndexItem(true);
@@ -198,7 +198,7 @@ Ref<mVector<MainItem>> TabEquip::getListItem() {
     return fitting;
 }
 
-// Opens a list of the items that fit the selected slot, on the side of the hero's figure.
+// Opens a list of the items that fit the selected slot, beside the slot and towards the middle of the page.
 void TabEquip::change() {
     if (IdSelect < 0) return;
     const auto fitting = getListItem();

@@ -21,12 +21,14 @@ public:
 
     // A third of the page's height, and a fifth of its width.
     int hCur3 = 0, wCur5 = 0;
-    // The lines in a column of attributes, the slots in a row, and the columns of attributes.
-    int maxInfo = 0, maxNumItem = 2, maxCol = 1;
+    int maxInfo = 0;     // how many lines a column of attributes has
+    int maxNumItem = 2;  // how many slots a row has
+    int maxCol = 1;      // how many columns of attributes there are
     // The places from which the slots (xE, yE) and the attributes (xIn, yIn) are laid out.
     int xE = 0, yE = 0, xIn = 0, yIn = 0;
-    // The heights of a line of attributes and of a line of tickets, and how many pixels the slots are moved up.
-    int hTextCur = 0, hTextTicket = 0, hsaiso = 0;
+    int hTextCur = 0;     // the height of a line of attributes
+    int hTextTicket = 0;  // the height of a line of tickets
+    int hsaiso = 0;       // how many pixels the slots are moved up
     Ref<MainItem> itemCur;
     Ref<iCommand> cmdChangeWear, cmdSetUniform, cmdDelUniform;
     // The kind of equipment that each empty slot takes.

@@ -1,8 +1,9 @@
 #pragma once
 
-// The commands of the page of worn equipment.
+// The commands of the page of worn equipment: to change the item in a slot, to open the menu for recording sets, to
+// record what is worn as a set, and to forget all sets.
 namespace wearing {
 
-enum Command { doChange, doSetMenu, doRecord, doForget };
+enum Command { doChange, doMenuOfSets, doRecordSet, doForgetSets };
 
 }  // namespace wearing

@@ -29,15 +29,16 @@ using C = GameCanvas;
 
 namespace {
 
+// The commands. "Put" means into the chest, "Offer" means on the market.
 enum {
     doUse = 0,
     doHotKeyMenu = 1,
     doHotKey = 2,
     doWear = 7,
-    doConfirmSale = 8,
+    doAskToConfirmSale = 8,
     doSell = 9,
     doPutOne = 11,
-    doPutAmount = 12,
+    doAskAmountToPut = 12,
     doPutTyped = 13,
     doSellWhite = 14,
     doSellWhiteGreen = 15,
@@ -64,10 +65,11 @@ enum {
     doAskQuickOpen = 36,
     doQuickOpen = 37
 };
-// The sub-indexes of commands.
-enum { sale = 0, throwAway = 1 };
-enum { ofPeso = 0, ofItem = 1 };
-enum { materials = 1, stones = 2, both = 3, neither = 4 };
+// The sub-indexes of the commands that are named behind them. That of doHotKey is the index of a hot key.
+enum { sale = 0, throwAway = 1 };                           // doAskSale, doAskToConfirmSale, doSell
+enum { ofPeso = 0, ofItem = 1 };                            // doOfferTyped
+enum { allMaterials = 0, allStones = 1 };                   // doPutKind
+enum { materials = 1, stones = 2, both = 3, neither = 4 };  // doAutoPut
 
 auto server() { return GlobalService::gI(); }
 
@@ -75,7 +77,8 @@ bool isEquipment(const Ref<MainItem>& item) { return item->typeObject == MainObj
 
 int16_t asCount(int amount) { return int16_t(std::min<int>(amount, std::numeric_limits<int16_t>::max())); }
 
-// Offers to sell all equipment up to a colour, except for hearts and all else that is worn in the slots after the legs.
+// Offers to sell all equipment up to the colour `bestColor`. What is worn in a slot after WEAR_LEG, such as a heart, is
+// left out.
 void offerToSell(const Ref<mVector<MainItem>>& vec, int bestColor, const std::string& colors, const std::string& none) {
     const auto chosen = make<mVector<MainItem>>();
     TabInventory::vecsell = chosen;
@@ -135,8 +138,8 @@ void TabInventory::initCmd() {
     cmdSetChestPotion = command(T::cmdset, doPut, 0);
     cmdUpgradeItem = command(T::Upgrade, doUpgrade);
     cmdAutoMaterial = command(T::autoMaterial, doAskAutoPut);
-    cmdAllMaterial = command(T::cattatca, doPutKind, 0);
-    cmdAllDiamond = command(T::cattatcaDa, doPutKind, 1);
+    cmdAllMaterial = command(T::cattatca, doPutKind, allMaterials);
+    cmdAllDiamond = command(T::cattatcaDa, doPutKind, allStones);
     cmdChucnang = command(T::cmdChucNang, doChestMenu);
     cmdMenuMaterial = command(T::select, doThrowMenu);
     cmdMenuSellShop = command(T::select, doSellMenu);
@@ -187,7 +190,7 @@ MainItem::Commands TabInventory::getMenuActionItem() {
 
 void TabInventory::commandPointer(int index, int subIndex) {
     if (performOnBag(index, subIndex)) return;
-    if (itemAsked && performOnAsked(index, subIndex)) return;
+    if (itemInQuestion && performAnswerAboutItem(index, subIndex)) return;
     if (itemCur) performOnItem(index, subIndex);
 }
 
@@ -219,7 +222,7 @@ bool TabInventory::performOnBag(int index, int subIndex) {
             setAutoMaterial(subIndex);
             break;
         case doPutKind:
-            if (subIndex == 1)
+            if (subIndex == allStones)
                 Player::SetDiamondToChest();
             else
                 Player::SetMaterialToChest(MainObject::CAT_POTION_MATERIAL);
@@ -229,6 +232,7 @@ bool TabInventory::performOnBag(int index, int subIndex) {
             break;
         case doOfferTyped:
             if (subIndex != ofPeso) return false;
+            // For the market, peso are the potion with the number 0.
             server()->Market(GlobalService::MARKET_SELL_ANY_ITEM_FORM_INVEN, indexMarket, 0, MainObject::CAT_POTION,
                              asCount(typedAmount()));
             C::end_Dialog();
@@ -239,28 +243,29 @@ bool TabInventory::performOnBag(int index, int subIndex) {
     return true;
 }
 
-// Performs a command that answers a dialog about itemAsked. Returns false for all others.
-bool TabInventory::performOnAsked(int index, int subIndex) {
+// Performs a command that is the answer to a dialog about itemInQuestion. Returns false for all others.
+bool TabInventory::performAnswerAboutItem(int index, int subIndex) {
     switch (index) {
-        case doConfirmSale:
-            confirmSale(subIndex);
+        case doAskToConfirmSale:
+            askToConfirmSale(subIndex);
             break;
         case doSell:
-            server()->Sell_Item(int8_t(subIndex), itemAsked->ID, itemAsked->typeObject, numSell);
+            server()->Sell_Item(int8_t(subIndex), itemInQuestion->ID, itemInQuestion->typeObject, numSell);
             C::end_Dialog();
             break;
-        case doPutAmount:
+        case doAskAmountToPut:
             askAmountToMove(GlobalService::SET_INVEN_TO_CHEST, command(T::cmdset, doPutTyped));
             break;
         case doPutTyped:
-            moveAsked(GlobalService::SET_INVEN_TO_CHEST, typedAmount());
+            moveItemInQuestion(GlobalService::SET_INVEN_TO_CHEST, typedAmount());
             break;
         case doPutAll:
-            moveAsked(GlobalService::SET_INVEN_TO_CHEST, itemAsked->numPotion);
+            moveItemInQuestion(GlobalService::SET_INVEN_TO_CHEST, itemInQuestion->numPotion);
             break;
         case doOfferTyped:
-            server()->Market(GlobalService::MARKET_SELL_ANY_ITEM_FORM_INVEN, indexMarket, itemAsked->ID,
-                             itemAsked->typeObject, asCount(std::min<int>(typedAmount(), itemAsked->numPotion)));
+            server()->Market(GlobalService::MARKET_SELL_ANY_ITEM_FORM_INVEN, indexMarket, itemInQuestion->ID,
+                             itemInQuestion->typeObject,
+                             asCount(std::min<int>(typedAmount(), itemInQuestion->numPotion)));
             C::end_Dialog();
             break;
         case doQuickOpen:
@@ -273,8 +278,8 @@ bool TabInventory::performOnAsked(int index, int subIndex) {
 }
 
 void TabInventory::performOnItem(int index, int subIndex) {
-    itemAsked = itemCur;
-    const auto item = itemAsked;
+    itemInQuestion = itemCur;
+    const auto item = itemInQuestion;
     const bool isPotion = item->typeObject == MainObject::CAT_POTION;
     switch (index) {
         case doUse:
@@ -295,7 +300,7 @@ void TabInventory::performOnItem(int index, int subIndex) {
             if (!OnePress::acceptPress(OnePress::Click)) return;
             return server()->Chest(GlobalService::SET_INVEN_TO_CHEST, item->ID, item->typeObject, 1);
         case doPut:
-            return askHowMany(GlobalService::SET_INVEN_TO_CHEST, T::muoncatbaonhieu, doPutAll, doPutAmount);
+            return moveOrAskHowMany(GlobalService::SET_INVEN_TO_CHEST, T::muoncatbaonhieu, doPutAll, doAskAmountToPut);
         case doUpgrade:
             return server()->Upgrade_Item(ReadMessenge::UPGRADE_STEP_HOI, item->ID, 0);
         case doThrowMenu:
@@ -303,8 +308,8 @@ void TabInventory::performOnItem(int index, int subIndex) {
         case doSellMenu:
             return showMenu(commandList({cmdSellItem}), T::menu);
         case doAskSale:
-            if (isEquipment(item)) return confirmSale(subIndex);
-            return askAmount(command(subIndex == sale ? T::sell : T::remove, doConfirmSale, subIndex));
+            if (isEquipment(item)) return askToConfirmSale(subIndex);
+            return askAmount(command(subIndex == sale ? T::sell : T::remove, doAskToConfirmSale, subIndex));
         case doOffer:
             if (!isEquipment(item)) return askAmount(command(T::sell, doOfferTyped, ofItem));
             if (!OnePress::acceptPress(OnePress::Market)) return;
@@ -338,8 +343,8 @@ void TabInventory::getMenuHotKey() {
 
 // -- Selling ---------------------------------------------------------------------------------------------------------
 
-void TabInventory::confirmSale(int way) {
-    const auto& item = itemAsked;
+void TabInventory::askToConfirmSale(int way) {
+    const auto& item = itemInQuestion;
     numSell = isEquipment(item) || !input ? int16_t(1) : asCount(std::min<int>(typedAmount(), item->numPotion));
     C::end_Dialog();
     const auto count = std::to_string(numSell);
@@ -398,33 +403,34 @@ Ref<iCommand> TabInventory::makeButtonPlus(const Ref<MainTab>& page, const Ref<M
         button->setPos(page->xInfo + item->wInfo - 10, page->yInfo + item->hInfo - item->hRunInfo - 10, fraPlus,
                        plus(worn->LvUpgrade));
     else
-        button->setPos(-50, -50, fraPlus, "");
+        button->setPos(-50, -50, fraPlus, "");  // off the screen
     return button;
 }
 
-Ref<mVector<infoShow>> TabInventory::turnButtonPlus(const Ref<iCommand>& button, const Ref<MainItem>& item) {
+Ref<mVector<infoShow>> TabInventory::switchLevelAndCompare(const Ref<iCommand>& button, const Ref<MainItem>& item) {
     const auto worn = wornInPlaceOf(item);
     if (!worn) return {};
-    const bool isAsWorn = button->subIndex == 0;
-    button->subIndex = isAsWorn;
-    button->caption = plus(isAsWorn ? item->LvUpgrade : worn->LvUpgrade);
-    LvUpgradeSS = isAsWorn ? worn->LvUpgrade : 0;
-    return isAsWorn ? MainItem::getInfoSS(item, worn->LvUpgrade) : MainItem::getInfoSS(item);
+    // The button's subIndex is 1 while the item is shown at the level of what the hero wears.
+    const bool showAsWorn = button->subIndex == 0;
+    button->subIndex = showAsWorn;
+    button->caption = plus(showAsWorn ? item->LvUpgrade : worn->LvUpgrade);
+    LvUpgradeSS = showAsWorn ? worn->LvUpgrade : 0;
+    return showAsWorn ? MainItem::getInfoSS(item, worn->LvUpgrade) : MainItem::getInfoSS(item);
 }
 
 void TabInventory::addButtonPlus() {
-    // If the last button was left at the upgrade level of what the hero wears, vecInfoSS still compares at that level.
+    // The new button begins at the item's own level, so vecInfoSS must show the differences at that level.
     if (cmdPlusItem && cmdPlusItem->subIndex == 1) vecInfoSS = MainItem::getInfoSS(itemCur);
     cmdPlusItem = makeButtonPlus(self(this), itemCur, doCompare);
 }
 
 void TabInventory::compare() {
-    if (!C::isSSItem) {
+    if (!C::isSSItem) {  // explains the button when it is pressed for the first time
         C::Start_Normal_Only_CmdClose_DiaLog(T::huongdanss);
         Rms::saveSetting("SUB_SSITEM", {1});
         C::isSSItem = 1;
     }
-    vecInfoSS = turnButtonPlus(cmdPlusItem, itemCur);
+    vecInfoSS = switchLevelAndCompare(cmdPlusItem, itemCur);
 }
 
 // -- Opening many boxes, one after the other -------------------------------------------------------------------------
@@ -432,13 +438,13 @@ void TabInventory::compare() {
 void TabInventory::beginQuickOpen() {
     C::end_Dialog();
     const auto text = input->getText();
-    numPotionInput = std::min<int>(CRes::checkNumber(text) ? std::stoi(text) : -1, itemAsked->numPotion);
+    numPotionInput = std::min<int>(CRes::checkNumber(text) ? std::stoi(text) : -1, itemInQuestion->numPotion);
     if (numPotionInput < 0) {
         askAmount(command(T::confirmYes, doQuickOpen, 1));
         return C::Start_Normal_Only_CmdClose_DiaLog(T::checkNumber);
     }
     numPotionTemp = numPotionInput;
-    focusIDItem = itemAsked->ID;
+    focusIDItem = itemInQuestion->ID;
     showQuickOpenPotion();
 }
 
@@ -454,10 +460,11 @@ void TabInventory::cShowQuickOpenPotion() {
         return;
     }
     if (!MainItem::getItemVec(MainObject::CAT_POTION, focusIDItem, Player::vecInventory)) return stopQuickOpen();
-    // `awaitAnswer` also stores the box in MsgShowGift::gift, so that the dialog with its gifts offers the next box.
+    // `awaitAnswer` also tells the dialog with the gifts which box they come from, so that it can offer the next one.
     OnePress::awaitAnswer(OnePress::Potion, focusIDItem);
     server()->Use_Potion(focusIDItem);
     numPotionTemp--;
+    // The next box opens after three seconds, or sooner when the player has set a higher speed.
     timeNextOpen = mSystem::currentTimeMillis() + 300000 / std::max(100 + C::percent, 1);
 }
 

@@ -1,11 +1,13 @@
 #pragma once
 #include "items/MainTabShop.h"
 
-// The bag, alone or beside a shop, the chest or the market; also the clan's store, the badges and the pets.
+// A page with the bag, the clan's store, the badges or the pets. The bag may stand beside a shop, the chest or the
+// market.
 class TabInventory : public MainTabShop {
 public:
-    // Whoever makes the page must call initCmd next.
-    void create(const std::string& name, const Ref<mVector<MainItem>>& vec, int typeInventory, int xTab);
+    // `typeInventory` is one of INVENTORY ... INVENTORY_PET.
+    void create(const std::string& name, const Ref<mVector<MainItem>>& vec, int typeInventory, int xWindow);
+    // Makes the page's commands. Must be called once after `create`.
     void initCmd();
     void setTypeInven(int type) { typeInventory = type; }
     // Marks the badge with this icon, or the pet with this id, as the one in use.
@@ -16,30 +18,33 @@ public:
     void addButtonPlus() override;
     void resize(int max) override;
 
+    // Opens a menu in which the player chooses a hot key for the selected potion.
     void getMenuHotKey();
-    // Offer to sell all white, or all white and green equipment.
+    // Asks the player whether to sell the white equipment in `vec`.
     static void Sell_W(const Ref<mVector<MainItem>>& vec);
+    // Asks the player whether to sell the white and the green equipment in `vec`.
     static void Sell_W_G(const Ref<mVector<MainItem>>& vec);
+    // Called when the player has agreed. Sells that equipment.
     static void SellMore();
 
-    // Opens numPotionTemp boxes, the first at once.
+    // The player can have many boxes opened one after the other. This opens the first of them.
     static void showQuickOpenPotion();
-    // Once per tick: opens the next box when its time has come.
+    // Called once per tick. Opens the next box when its time has come.
     static void cShowQuickOpenPotion();
-    // Stops opening boxes, and tells the player if any were left.
+    // Stops opening boxes. If any were left, tells the player.
     static void stopQuickOpen();
-    // Returns whether the bag has too little room for the gifts of a box, and then tells the player.
+    // Returns true if the bag has too little room for the gifts of a box. Then it also tells the player.
     static bool checkFullItem();
 
-    // Makes the button at the corner of an item's description, which shows the item at the upgrade level of what the
-    // hero wears in its place. The button stands off the screen when he wears nothing there, or an item of the same
-    // level.
+    // The description of a piece of equipment can show it at the upgrade level of the piece that the hero wears. Then
+    // the two can be compared as if they were upgraded alike. This makes the button for that, which sends `action` to
+    // the page. The button lies off the screen when the levels are the same, or when the hero wears no such piece.
     static Ref<iCommand> makeButtonPlus(const Ref<MainTab>& page, const Ref<MainItem>& item, int action);
-    // Switches the description between the level of what the hero wears and the item's own level, and returns how the
-    // item then differs from what he wears.
-    static Ref<mVector<infoShow>> turnButtonPlus(const Ref<iCommand>& button, const Ref<MainItem>& item);
+    // Called by the page when that button is pressed. Switches between the item's own level and the other one. Returns
+    // how the item then differs from the piece that the hero wears.
+    static Ref<mVector<infoShow>> switchLevelAndCompare(const Ref<iCommand>& button, const Ref<MainItem>& item);
 
-    // Where the items lie: one of INVENTORY ... INVENTORY_PET.
+    // What the page shows: one of INVENTORY ... INVENTORY_PET.
     int typeInventory = 0;
     // The commands that items offer here.
     Ref<iCommand> cmdUsePotion, cmdSetHotKey, cmdUseItem, cmdRemoveItem, cmdSellItem, cmdSetChestItem,
@@ -47,27 +52,31 @@ public:
         cmdMenuSellShop, cmdSellMarket, cmdAllDiamond, cmdSellPeso, cmdDonotUse, cmdUseFastPotion;
 
     inline static ofRun<Ref<iCommand>> cmdSellWhite, cmdSell_W_G, cmdSellMore;
-    // What a shop pays: the base price and the highest price of equipment, and the price of a potion.
-    inline static ofRun<int16_t> priceItemSell = 0, maxPriceItemSell = 0, pricePotionSell = 0;
-    // How many boxes are still to be opened (0 stops the opening), how many the player has asked for, and their id.
-    inline static ofHero<int> numPotionTemp = 0, numPotionInput = -1;
-    inline static ofHero<int16_t> focusIDItem = -1;
+    // What a shop pays.
+    inline static ofRun<int16_t> priceItemSell = 0;     // for equipment; its level and colour raise this price
+    inline static ofRun<int16_t> maxPriceItemSell = 0;  // the most for one piece of equipment
+    inline static ofRun<int16_t> pricePotionSell = 0;   // for one potion
+    // The boxes that are opened one after the other.
+    inline static ofHero<int> numPotionTemp = 0;     // how many are still to be opened; 0 stops the opening
+    inline static ofHero<int> numPotionInput = -1;   // how many the player has asked for
+    inline static ofHero<int16_t> focusIDItem = -1;  // the id that they share
     // How many pieces of an item are being sold or thrown away.
     inline static ofHero<int16_t> numSell = 1;
-    // The equipment that the player is offered to sell all at once.
+    // The equipment that Sell_W or Sell_W_G has offered to sell.
     inline static ofHero<Ref<mVector<MainItem>>> vecsell;
     // The upgrade level at which a description shows its item; 0 for the item's own level.
     inline static ofHero<int> LvUpgradeSS = 0;
 
 private:
     bool performOnBag(int index, int subIndex);
-    bool performOnAsked(int index, int subIndex);
+    bool performAnswerAboutItem(int index, int subIndex);
     void performOnItem(int index, int subIndex);
-    void confirmSale(int way);
+    void askToConfirmSale(int way);  // `way`: whether to sell the item or to throw it away
+    // Ask which materials shall go into the chest by themselves, and carry out the player's choice.
     void askAutoMaterial();
     void setAutoMaterial(int choice);
-    void compare();
+    void compare();  // called at a press of the button of makeButtonPlus
     void beginQuickOpen();
 
-    inline static ofHero<int64_t> timeNextOpen = 0;
+    inline static ofHero<int64_t> timeNextOpen = 0;  // when the next box may be opened
 };

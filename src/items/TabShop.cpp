@@ -17,23 +17,25 @@ using C = GameCanvas;
 
 namespace {
 
+// The numbers of the commands (commandPointer).
 enum {
-    doConfirm = 3,
+    doAskToConfirm = 3,
     doAskQuantity = 4,
     doBuy = 5,
-    doShip = 11,        // sets off with a cargo
-    doChangeShip = 12,  // asks for another cargo
+    doSetOffWithCargo = 11,
+    doChangeCargo = 12,
     doUse = 13,
     doQuickBuy = 14,
     doWorkshop = 15,
     doSocketMenu = 16,
     doSockets = 17
 };
-// What is being bought: the sub-indexes of doConfirm.
+// What the player is about to buy, as the sub-index of doAskToConfirm. A look is an outfit, hair or a head.
 enum { aThing = 0, aLook = 1, aFlag = 2, aGift = 3 };
 
+// Given to addWearingHair() and addWearingFashion() instead of a slot: dresses the shop's figure like the hero.
 constexpr int ownLook = -1;
-// The hair that changes its colour: this number and the next two are its three colours.
+// One kind of hair changes its colour. It has a number for each of its three colours: this one and the next two.
 constexpr int16_t changingHair = 772;
 
 auto server() { return GlobalService::gI(); }
@@ -44,6 +46,7 @@ std::string priceOf(const MainItem& item) {
     return item.price > 0 ? amountOf(item.price, T::peso) : amountOf(item.priceRuby, T::ruby);
 }
 
+// Lets the description of an item begin with the words that the hero owns it, or that he wears it.
 void markOwned(MainItem& item, bool isWorn) {
     item.vecInfo->removeAllElements();
     item.colorName = isWorn ? AvMain::COLOR_BLUE : AvMain::COLOR_GREEN;
@@ -65,7 +68,7 @@ void dressLikeHero(MainObject& figure) {
     figure.setHeadBigBody();
 }
 
-// Goes back to the workshop from which the player has come to the shop.
+// Opens the workshop for dials or super upgrades if the player was there last, otherwise the one for plain upgrades.
 void openWorkshop() {
     if (ScreenUpgrade::curTypeShop == ScreenUpgrade::RE_CUONG_HOA_DIAL)
         server()->Upgrade_Dial(ReadMessenge::UPGRADE_STEP_OPEN_UPGRADE, 0, 0, 0);
@@ -80,11 +83,12 @@ void openWorkshop() {
 void TabShop::create(const std::string& name, const Ref<mVector<MainItem>>& vec, int8_t typeShop, int xWindow) {
     typeNPCShop = typeShop;
     MainTabShop::create(name, vec, vec->size(), xWindow);
-    indexIconTab = typeShop == SHOP_REBUILD ? 8 : 1;
+    constexpr int8_t iconOfMaterials = 8, iconOfGoods = 1;
+    indexIconTab = typeShop == SHOP_MATERIALS ? iconOfMaterials : iconOfGoods;
     if (!objPaint) objPaint = make<MainObject>();
     tryOn(nullptr);
-    cmdShip = command(T::ship, doShip);
-    cmdChangeShip = command(T::changeship, doChangeShip);
+    cmdShip = command(T::ship, doSetOffWithCargo);
+    cmdChangeShip = command(T::changeship, doChangeCargo);
     cmdUse = command(T::cmdUse, doUse);
     cmdDonotUse = command(T::thaora, doUse);
     initCmd();
@@ -94,10 +98,10 @@ void TabShop::create(const std::string& name, const Ref<mVector<MainItem>>& vec,
 void TabShop::initCmd() {
     const bool isGift = typeNPCShop == SHOP_FASHION_EVENT || typeNPCShop == SHOP_FASHION_GIFT;
     cmdMenu = command(T::select, doMenu);
-    cmdBuyHair = command(T::select, doConfirm, isGift ? aGift : aLook);
+    cmdBuyHair = command(T::select, doAskToConfirm, isGift ? aGift : aLook);
     cmdBuyPotion = command(T::cmdBuy, doAskQuantity);
-    cmdBuyItem = command(T::cmdBuy, doConfirm, aThing);
-    cmdBuyIconClan = command(T::select, doConfirm, aFlag);
+    cmdBuyItem = command(T::cmdBuy, doAskToConfirm, aThing);
+    cmdBuyIconClan = command(T::select, doAskToConfirm, aFlag);
     cmdOpenRebuildItem = command(T::Upgrade, doWorkshop);
     cmdOpenMenuDaKham = command(T::menu, doSocketMenu);
 }
@@ -115,20 +119,22 @@ MainItem::Commands TabShop::getMenuActionItem() {
 }
 
 Ref<iCommand> TabShop::getCmdLeft() {
-    return typeNPCShop == SHOP_SOCKETS ? cmdOpenMenuDaKham : typeNPCShop == SHOP_REBUILD ? cmdOpenRebuildItem : nullptr;
+    return typeNPCShop == SHOP_STONES      ? cmdOpenMenuDaKham
+           : typeNPCShop == SHOP_MATERIALS ? cmdOpenRebuildItem
+                                           : nullptr;
 }
 
 // -- Buying ----------------------------------------------------------------------------------------------------------
 
 void TabShop::commandPointer(int index, int subIndex) {
     switch (index) {
-        case doConfirm:
-            if (itemCur) confirmPurchase(subIndex);
+        case doAskToConfirm:
+            if (itemCur) askToConfirmPurchase(subIndex);
             return;
         case doAskQuantity:
             if (itemCur) {
                 if (isExchange())
-                    confirmPurchase(aThing);
+                    askToConfirmPurchase(aThing);
                 else
                     askQuantity();
             }
@@ -140,17 +146,17 @@ void TabShop::commandPointer(int index, int subIndex) {
         case doQuickBuy:
             if (!itemCur || tickbuy >= 1 || !OnePress::acceptPress(OnePress::Purchase)) return;
             tickbuy = 5;
-            return buy(subIndex);
+            return buy(subIndex);  // the quantity
         case doUse:
             if (!itemCur) return;
             server()->Use_Item(itemCur->ID, itemCur->typeObject);
             return C::Start_Normal_Only_CmdClose_DiaLog(T::pleaseWaiting);
         case doMenu:
             return showMenu(getMenuActionItem(), T::menu);
-        case doShip:
+        case doSetOffWithCargo:
             if (!OnePress::acceptPress(OnePress::Cargo)) return;
             return server()->Ship(GlobalService::SHIP_START);
-        case doChangeShip:
+        case doChangeCargo:
             if (!OnePress::acceptPress(OnePress::Cargo)) return;
             return server()->Ship(GlobalService::SHIP_CHANGE);
         case doWorkshop:
@@ -168,10 +174,10 @@ void TabShop::buy(int count) {
     server()->Buy_Item_Potion(typeNPCShop, itemCur->ID, int16_t(count), itemCur->typeObject);
 }
 
-void TabShop::confirmPurchase(int what) {
+void TabShop::askToConfirmPurchase(int what) {
     const auto& item = *itemCur;
     const auto ask = [&](const std::string& question, const std::string& button) {
-        C::Start_Normal_DiaLog(question, command(button, doBuy, 1), true);
+        C::Start_Normal_DiaLog(question, command(button, doBuy, 1), true /* with a button that closes it */);
     };
     const auto choice = T::banmuonchon + item.namepaint;
     const auto cost = item.price > 0 || item.priceRuby > 0 ? T::price + " " + priceOf(item) + "." : "";
@@ -186,7 +192,7 @@ void TabShop::askQuantity() {
     const auto buttons = make<mVector<iCommand>>();
     for (const int count : mNumBuyRuby) {
         const auto button = command("x" + std::to_string(count), doQuickBuy, count);
-        if (C::isTouch) button->levelSmall = 3;
+        if (C::isTouch) button->levelSmall = 3;  // narrower than others
         buttons->addElement(button);
     }
     C::Start_Normal_DiaLog_New(T::hoiMua + "\n(" + priceOf(*itemCur) + " / 1 " + T::mon + ")", buttons, true,
@@ -231,6 +237,7 @@ void TabShop::updateTrangBi() {
 
 void TabShop::tryOn(const Ref<MainItem>& item) {
     if (sellsOutfits()) {
+        // For an outfit any slot will do: only ownLook has a meaning there.
         if (item) return addWearingFashion(MainObject::WEAR_HAIR, item->mWearing);
         return addWearingFashion(ownLook, {});
     }
@@ -263,6 +270,7 @@ void TabShop::addWearingFashion(int type, const Array<int16_t>& mwearing) {
 
 void TabShop::updateInshop() {
     if (!hasFigure() || !objPaint) return;
+    // The figure takes its hat off and puts it on again, so that the player sees the hair.
     if (C::gameTick % 100 == 0) objPaint->isDonotShowHat = !objPaint->isDonotShowHat;
     if (typeNPCShop != SHOP_HAIR || hairEff != changingHair || C::gameTick % 60 != 0) return;
     objPaint->sethair(int16_t(changingHair + demhairEff));
@@ -276,17 +284,21 @@ void TabShop::paintShowBoat(mGraphics& g, int x, int y) {
         objPaint->paintCharShow(g, x, y + 4, MainObject::DIR_LEFT, true);
         return;
     }
+    // The hero's own ship, with the selected part in its place.
     const auto& parts = GameScreen::player->myBoat;
     if (typeNPCShop != SHOP_BOAT || parts.empty()) return;
-    x = (xTab + wRoll + xCurBegin) / 2;
-    for (int i = 0; i < parts.size(); i++)
-        ItemBoat::paintPartBoat(g, itemCur && itemCur->typeBoat == i ? itemCur->idPart : parts[i], i, x, y, 0, 0);
-    constexpr int firstFlag = 100;
-    ItemBoat::paintPartBoat(g, 0, firstFlag, x, y, 0, 0);
+    x = (xTab + wRolledEdge + xCurBegin) / 2;
+    for (int i = 0; i < parts.size(); i++) {
+        const bool isTriedOn = itemCur && itemCur->typeBoat == i;
+        ItemBoat::paintPartBoat(g, isTriedOn ? itemCur->idPart : parts[i], i, x, y, 0, 0);
+    }
+    constexpr int firstFlagPart = 100;
+    ItemBoat::paintPartBoat(g, 0, firstFlagPart, x, y, 0, 0);
 }
 
 void TabShop::paintItemCur(mGraphics& g, const Ref<MainItem>& item, int x, int y) {
+    // Marks the cargo that the hero is to carry.
     const auto& cargo = itemShipCur;
-    if (typeNPCShop == SHOP_SHIP && cargo && cargo->typeObject == item->typeObject && cargo->ID == item->ID)
+    if (typeNPCShop == SHOP_CARGO && cargo && cargo->typeObject == item->typeObject && cargo->ID == item->ID)
         g.drawImage(imgcheck, x, y, anchorBottomRight);
 }

@@ -1,8 +1,8 @@
 #pragma once
 #include "items/MainTabShop.h"
 
-// The page with what a trader offers. If he sells looks or parts of ships, the page also shows a figure or a ship on
-// which the selected thing is tried.
+// The page with what a trader offers. If he sells outfits, hair, heads or parts of ships, the page also shows a figure
+// or a ship on which the selected thing is tried.
 class TabShop : public MainTabShop {
 public:
     void create(const std::string& name, const Ref<mVector<MainItem>>& vec, int8_t typeShop, int xTab);
@@ -26,7 +26,7 @@ public:
 
     // False where things can only be looked at, not chosen.
     bool isSelect = true;
-    // How many pieces the buttons for buying buy at once.
+    // The quantities from which askQuantity lets the player choose.
     Array<int> mNumBuyRuby{1, 10};
     // The hair that is being tried on (-1 for the hero's own). One kind of hair changes between three colours:
     // demhairEff is the number of the next colour.
@@ -42,7 +42,7 @@ private:
     bool hasFigure() const { return sellsOutfits() || typeNPCShop == SHOP_HAIR || typeNPCShop == SHOP_HEAD; }
     bool isExchange() const { return typeNPCShop == SHOP_GIFTS || typeNPCShop == SHOP_POINTS; }
     void tryOn(const Ref<MainItem>& item);
-    void confirmPurchase(int what);
+    void askToConfirmPurchase(int what);
     void askQuantity();
     void buy(int count);
 };

@@ -12,10 +12,10 @@
 namespace {
 
 constexpr int mainSlots = 8;
-constexpr int8_t inSeveral = 2;
+constexpr int8_t inSeveral = 2;  // the indexUniform of an item that belongs to several sets
 
-// Tells the player something about a set, by its name. A stored set may have a number that has no name.
-void tell(int index, const std::string& what) {
+// Shows a line about a set, which begins with the set's name. A stored set may have a number that has no name.
+void showNotice(int index, const std::string& what) {
     if (index < 0 || index >= T::mColorUniform.size()) return;
     Interface_Game::addInfoPlayerNormal(T::mColorUniform[index] + what, mFont::sans_7_yellow);
 }
@@ -46,7 +46,7 @@ void Uniform::setUniform(int8_t number) {
         if (const auto worn = GameScreen::player->hashEquip->get(slot)) mIdUniform[slot] = worn->ID;
     for (int i = 0; i < Player::vecUniform->size(); i++) Player::vecUniform->elementAt(i)->isSet = 0;
     isSet = 1;
-    tell(index, T::settingEquipOk);
+    showNotice(index, T::settingEquipOk);
 }
 
 void Uniform::getUniform() {
@@ -59,7 +59,7 @@ void Uniform::getUniform() {
             isWhole = false;
     }
     isSet = 1;
-    tell(index, isWhole ? T::changeEquipOk : ": " + T::notExistItem);
+    showNotice(index, isWhole ? T::changeEquipOk : ": " + T::notExistItem);
 }
 
 void Uniform::checkIndexItem(bool isRemove) {

@@ -1,14 +1,14 @@
 #pragma once
 #include "platform/handles.h"
 
-// A set of equipment that the player recorded, to put on again at once.
+// A set of equipment that the player has recorded, so that the hero can put it on again with one press.
 class Uniform : public Object {
 public:
-    // Records what the hero wears as set `index`.
+    // Records what the hero wears now. `index` becomes the set's number.
     void setUniform(int8_t index);
     // Asks the server to put the set on.
     void getUniform();
-    // Marks each item with the set that it belongs to; with `isRemove` it takes the marks off.
+    // Marks each item with the set that it belongs to (MainItem::indexUniform). `isRemove` only removes the marks.
     static void checkIndexItem(bool isRemove);
 
     int8_t index = -1;

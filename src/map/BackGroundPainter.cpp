@@ -19,40 +19,45 @@ BackGroundPainter::BackGroundPainter(MapBackGround& back, const BackGroundKind& 
       Y(MainScreen::cameraMain->yCam),
       W(MotherCanvas::w),
       H(MotherCanvas::h),
-      ye(back.yeff) {}
+      yShift(back.yeff) {}
 
 void BackGroundPainter::paint() const {
+    // When the view reaches above the map, the colour of the sky fills it first.
     if (Y < 0) fillView(back.color);
-    if (MapBackGround::isReduced() && !kind.more.isWhole) return paintReduced();
-    const int bottom = back.hBack + ye;
-    if (kind.more.fill == BackGroundKind::UnderSky)
+    if (MapBackGround::isReduced() && !kind.extras.staysWhole) return paintReduced();
+    const int foot = back.hBack + yShift;
+    if (kind.extras.fill == BackGroundKind::UnderSky)
         fillView(back.color);
-    else if (Y < bottom)
-        // Fill a little more than the view, as the view may be shaking. This colour fills the gaps between far hills.
-        g.fill(back.color, X - GameScreen::dx, Y - GameScreen::dy, W + GameScreen::dx, bottom - Y + GameScreen::dy);
+    else if (Y < foot)
+        // While the world shakes, the view lies dx and dy pixels beside the camera's place.
+        g.fill(back.color, X - GameScreen::dx, Y - GameScreen::dy, W + GameScreen::dx, foot - Y + GameScreen::dy);
     back.paintSky(g);
-    if (kind.more.fill == BackGroundKind::OverSky) fillView(back.color);
-    if (kind.more.ground != BackGroundKind::NO_GROUND)
-        g.fill(back.colorMini, X, back.mHBegin[0] + kind.more.ground, W, 100);
+    if (kind.extras.fill == BackGroundKind::OverSky) fillView(back.color);
+    if (kind.extras.ground != BackGroundKind::NO_GROUND)
+        g.fill(back.colorMini, X, back.mHBegin[0] + kind.extras.ground, W, 100);
     (this->*kind.paint)();
 }
 
+// Paints a single strip as the background, and the colour of the ground below it.
 void BackGroundPainter::paintReduced() const {
-    if (ye + Y <= back.hBack) fillView(back.color);
+    constexpr int stripHeight = 96, groundHeight = 40;
+    if (yShift + Y <= back.hBack) fillView(back.color);
     if (MapBackGround::isSkyMap()) return;
     paintLayer(0);
-    g.fill(back.colorMini, X, back.mHBegin[0] + ye + 96, W, 40);
+    g.fill(back.colorMini, X, back.mHBegin[0] + yShift + stripHeight, W, groundHeight);
 }
 
 void BackGroundPainter::paintFront() const {
-    if (MapBackGround::isReduced() && !kind.more.isWhole) return;
-    if (kind.more.front) (this->*kind.more.front)();
-    const auto* shore = kind.more.shore;
+    if (MapBackGround::isReduced() && !kind.extras.staysWhole) return;
+    if (kind.extras.front) (this->*kind.extras.front)();
+    constexpr int waveWidth = 64, waveHeight = 12;
+    const auto* shore = kind.extras.shore;
     const auto& map = *GameCanvas::loadmap;
+    // The shore is only in view near the lower edge of the map.
     if (!shore || Y <= map.limitH - shore->near) return;
-    const int depth = back.hEff + shore->depth;
+    const int depth = back.hEff + shore->depth;  // hEff is the height of the tide
     g.fill(back.colorMini, X, map.maxHMap - depth, W, depth);
-    back.paintSeaLast(g, picture(shore->picture), 64, 12, shore->begin, shore->apart);
+    back.paintSeaLast(g, picture(shore->picture), waveWidth, waveHeight, shore->begin, shore->apart);
 }
 
 // -- Single pictures and layers --------------------------------------------------------------------------------------
@@ -62,15 +67,18 @@ const Ref<mImage>& BackGroundPainter::picture(int i) const {
     return i < 0 || i >= back.mImg.size() ? none : back.mImg[i];
 }
 
+// Calls draw(x) for each copy of a layer's picture, from `more` pixels beyond the right edge of the view to the left
+// one.
 template <class F>
-void BackGroundPainter::forEachTile(int layer, F&& draw, int more) const {
+void BackGroundPainter::forEachCopy(int layer, F&& draw, int more) const {
     const int w = back.mWImg[layer];
     for (int x = X / back.mSpeedImg[layer] % w; x < w + W + more; x += w) draw(X + W + more - x);
 }
 
+// Paints picture `number` all along a layer, `down` pixels lower than the layer lies.
 void BackGroundPainter::paintLayer(int layer, int number, int down) const {
-    const int y = back.mHBegin[layer] + ye + down;
-    forEachTile(layer, [&](int x) { put(number, x, y); });
+    const int y = back.mHBegin[layer] + yShift + down;
+    forEachCopy(layer, [&](int x) { put(number, x, y); });
 }
 
 void BackGroundPainter::paintLayers() const {
@@ -84,7 +92,7 @@ void BackGroundPainter::putTurned(int number, int transform, int x, int y) const
         g.drawRegion(img, 0, 0, img->w, img->h, transform, float(x), float(y), anchorCentre);
 }
 
-// Paints `things`, whose rows are picture, transform, x, y.
+// Paints one picture for each row of `things`. A row is: picture, transform, x, y.
 void BackGroundPainter::putTurned(const MapBackGround::Table& things, int x, int y) const {
     for (const auto& e : things) putTurned(e[0], e[1], x + e[2], y + e[3]);
 }
@@ -98,13 +106,13 @@ void BackGroundPainter::layersAndClouds() const {
 
 void BackGroundPainter::cloudsAndLayers() const {
     paintClouds();
-    for (int i = back.mWImg.size() - 1; i >= 0; i--) paintLayer(i, i, kind.more.down);
+    for (int i = back.mWImg.size() - 1; i >= 0; i--) paintLayer(i, i, kind.extras.down);
 }
 
-// The second picture holds the lights of the layer.
+// Paints a place at night: the layer as it looks by day (picture 0), and over it the dark with its lights (picture 1).
 void BackGroundPainter::cloudsAndLitLayer() const {
     cloudsAndLayers();
-    paintLayer(0, 1, kind.more.down);
+    paintLayer(0, 1, kind.extras.down);
 }
 
 void BackGroundPainter::litLayerAndClouds() const {
@@ -113,9 +121,10 @@ void BackGroundPainter::litLayerAndClouds() const {
     paintClouds();
 }
 
-void BackGroundPainter::highSea() const {
+// The tide raises the sea by hEff pixels. The gap below its picture is filled with its colour.
+void BackGroundPainter::tidalSea() const {
     paintLayer(0, 0, -back.hEff);
-    g.fill(back.colorMini, X, back.hBack + ye - back.hEff, W, back.hEff);
+    g.fill(back.colorMini, X, back.hBack + yShift - back.hEff, W, back.hEff);
     paintClouds();
 }
 
@@ -124,8 +133,8 @@ void BackGroundPainter::flickeringSea() const {
     paintClouds();
     paintLayer(2);
     const int frame = GameCanvas::gameTick / 8 % 2;
-    forEachTile(1, [&](int x) {
-        g.drawRegion(picture(1), 0, side * frame, side, side, 0, float(x), float(back.mHBegin[1] + ye), 0);
+    forEachCopy(1, [&](int x) {
+        g.drawRegion(picture(1), 0, side * frame, side, side, 0, float(x), float(back.mHBegin[1] + yShift), 0);
     });
     paintLayer(0);
 }
@@ -133,7 +142,7 @@ void BackGroundPainter::flickeringSea() const {
 void BackGroundPainter::bay() const {
     paintClouds();
     paintLayer(1);
-    put(2, xFar(16) + 120, back.hBack + ye - 112);
+    put(2, xSlowedBy(16) + 120, back.hBack + yShift - 112);  // a mountain
     paintLayer(0);
 }
 
@@ -142,8 +151,8 @@ void BackGroundPainter::peaks() const {
     if (isWhole) paintClouds();
     paintLayer(1);
     if (isWhole) {
-        put(3, xFar(12) + 180, back.hBack + ye - 70);
-        put(2, xFar(12) + 60, back.hBack + ye - 90);
+        put(3, xSlowedBy(12) + 180, back.hBack + yShift - 70);  // a temple
+        put(2, xSlowedBy(12) + 60, back.hBack + yShift - 90);   // a mountain
     }
     paintLayer(0);
 }
@@ -155,38 +164,43 @@ void BackGroundPainter::walls() const {
 // -- Scenery ---------------------------------------------------------------------------------------------------------
 
 void BackGroundPainter::windmills() const {
-    const auto turning = [&](int layer, const Ref<FrameImage>& mill, int tick, int dx, int dy) {
-        const int y = back.mHBegin[layer] + ye;
-        forEachTile(layer, [&](int x) {
+    // Each copy of the layer's picture shows one mill. Its sails turn around the point (xHub, yHub) of that picture.
+    const auto paintLayerWithMills = [&](int layer, const Ref<FrameImage>& sails, int turn, int xHub, int yHub) {
+        const int y = back.mHBegin[layer] + yShift;
+        forEachCopy(layer, [&](int x) {
             put(layer, x, y);
-            if (mill) mill->drawFrame(rest(tick, mill->nFrame), x + dx, y + dy, 0, anchorCentre, g);
+            if (sails) sails->drawFrame(mod(turn, sails->nFrame), x + xHub, y + yHub, 0, anchorCentre, g);
         });
     };
     paintLayer(2);
-    turning(1, MapBackGround::fraChongNho, GameCanvas::gameTickChia4, 243, 4);
-    turning(0, MapBackGround::fraChong, GameCanvas::gameTick / 3, 187, 7);
+    paintLayerWithMills(1, MapBackGround::fraChongNho, GameCanvas::gameTickChia4, 243, 4);
+    paintLayerWithMills(0, MapBackGround::fraChong, GameCanvas::gameTick / 3, 187, 7);
     paintClouds();
 }
 
+// Paints the islands or boats of PosObj, which scroll with the farthest layer. A row is: picture, x, y.
 void BackGroundPainter::islands() const {
     layersAndClouds();
-    const int x = xFar(back.mSpeedImg[back.mSpeedImg.size() - 1]);
-    for (const auto& e : back.PosObj) put(e[0], x + e[1], back.hBack + ye + e[2] - 48, anchorFoot);
+    const int x = xSlowedBy(back.mSpeedImg[back.mSpeedImg.size() - 1]);
+    for (const auto& e : back.PosObj) put(e[0], x + e[1], back.hBack + yShift + e[2] - 48, anchorFoot);
 }
 
 void BackGroundPainter::boats() const {
-    islands();
+    islands();  // here PosObj has only boats
     const auto& water = MapBackGround::fraWater7;
     if (GameCanvas::loadmap->idMap == MapBackGround::FOUNTAIN && water)
-        water->drawFrame(rest(GameCanvas::gameTick / 3, water->nFrame), X + W / 2 - X / 4, ye + 45, 0, anchorCentre, g);
+        water->drawFrame(mod(GameCanvas::gameTick / 3, water->nFrame), X + W / 2 - X / 4, yShift + 45, 0, anchorCentre,
+                         g);
 }
 
 void BackGroundPainter::arena() const {
     paintLayer(1);
-    const int y = back.mHBegin[0] + ye;
-    // The pictures of the stands are 125 pixels wide, and are counted from the right edge of the map.
-    forEachTile(
-        0, [&](int x) { put(0, x, y); }, GameCanvas::loadmap->maxWMap % 125);
+    const int y = back.mHBegin[0] + yShift;
+    // When the map's width is no multiple of the stands' width, the copies are shifted by the remainder.
+    constexpr int standsWidth = 125;
+    forEachCopy(
+        0, [&](int x) { put(0, x, y); }, GameCanvas::loadmap->maxWMap % standsWidth);
+    // The spectators. Each has two frames: `dis` is the seated one, and `frame` is 1 while he cheers.
     constexpr int w = 25, h = 15;
     for (int i = 0; i < back.mVecKhangia->size(); i++) {
         const auto& p = back.mVecKhangia->elementAt(i);
@@ -197,59 +211,66 @@ void BackGroundPainter::arena() const {
 }
 
 void BackGroundPainter::whaleBay() const {
+    constexpr int CAPE = 5, CLIFF = 1, REEF = 2, REEF_WITH_FLAG = 3, WHALE = 4, FOAM = 6;  // numbers of pictures
+    constexpr int capeEnd = 219, cliffEnd = 95, firstReef = 180, reefWidth = 96;
     const int sea = back.mHBegin[0];
-    if (X <= 219) put(5, 0, sea - 85);
+    if (X <= capeEnd) put(CAPE, 0, sea - 85);
     if (const auto& whale = back.whale) {
-        // Spray while the whale lands, and its wake until it is back in the water.
+        // When the whale lands in tick 20, spray is painted for eight ticks. Until tick 119 there is foam below it.
         if (whale->f >= 20 && whale->f <= 27 && back.fraImgNew)
             back.fraImgNew->drawFrame((whale->f - 20) / 4, whale->x + 4, sea + whale->y + 12, 0, anchorCentre, g);
-        put(4, whale->x, sea + whale->y);
+        put(WHALE, whale->x, sea + whale->y);
         if (whale->f <= 119)
-            g.drawRegion(picture(6), 0, 12 * (whale->f / 4 % 2), 78, 12, 0, float(whale->x), float(sea - 2), 0);
+            g.drawRegion(picture(FOAM), 0, 12 * (whale->f / 4 % 2), 78, 12, 0, float(whale->x), float(sea - 2), 0);
     }
-    if (X <= 95) put(1, 0, sea - 30);
-    for (int o = 0; o < GameCanvas::loadmap->maxWMap - 180; o += 96)
-        if (o + 180 >= X - 96 && o + 180 <= X + W) put(o == 0 ? 3 : 2, o + 180, sea - 30);
-    forEachTile(0, [&](int x) { put(0, x, sea); });
+    if (X <= cliffEnd) put(CLIFF, 0, sea - 30);
+    for (int o = 0; o < GameCanvas::loadmap->maxWMap - firstReef; o += reefWidth)
+        if (o + firstReef >= X - reefWidth && o + firstReef <= X + W)
+            put(o == 0 ? REEF_WITH_FLAG : REEF, o + firstReef, sea - 30);
+    forEachCopy(0, [&](int x) { put(0, x, sea); });
     paintClouds();
 }
 
 void BackGroundPainter::desertNight() const {
-    const auto cacti = [&](const Array<Ref<Point>>& all, int slower, int up, int number) {
-        for (const auto& q : all) {
-            const int x = X / slower + q->x;
-            if (!q->isSmall && x >= X - 145 && x <= X + W) put(number + q->frame, x, back.mHBegin[0] + q->y + ye - up);
+    // When the camera moves by `divisor` pixels, the cacti follow it by one.
+    const auto paintCacti = [&](const Array<Ref<Point>>& cacti, int divisor, int up, int firstPicture) {
+        for (const auto& cactus : cacti) {
+            const bool isHidden = cactus->isSmall;
+            const int x = X / divisor + cactus->x;
+            if (!isHidden && x >= X - 145 && x <= X + W)
+                put(firstPicture + cactus->frame, x, back.mHBegin[0] + cactus->y + yShift - up);
         }
     };
-    cacti(back.posXuongRong2, 8, 55, 4);
-    cacti(back.posXuongRong, 6, 65, 2);
+    paintCacti(back.posXuongRong2, 8, 55, 4);
+    paintCacti(back.posXuongRong, 6, 65, 2);
     paintLayers();
-    put(5, xFar(16) + 100 + W / 3, back.mHBegin[0] - 120);
+    put(5, xSlowedBy(16) + 100 + W / 3, back.mHBegin[0] - 120);  // the moon
     back.paintCloudNight(g);
 }
 
+// A row of PosObj is a mountain: picture, x, pixels up. Those of PosObj2 are firs, whose picture is always 4.
 void BackGroundPainter::snowyIsland() const {
     const bool isWhole = !MapBackGround::isReduced();
     if (isWhole) {
-        for (const auto& e : back.PosObj) put(e[0], xFar(24) + 80 + e[1], back.hBack + ye - e[2] - 100);
+        for (const auto& e : back.PosObj) put(e[0], xSlowedBy(24) + 80 + e[1], back.hBack + yShift - e[2] - 100);
         paintLayer(0);
-        for (const auto& e : back.PosObj2) put(4, xFar(12) + e[1], back.hBack + ye - e[2] - 45);
+        for (const auto& e : back.PosObj2) put(4, xSlowedBy(12) + e[1], back.hBack + yShift - e[2] - 45);
     }
-    constexpr int w = 124;
+    constexpr int w = 124;  // the width of imgSpec, a sea with ice
     for (int x = X % w; x < W + w; x += w) g.drawImage(back.imgSpec, X + W - x, back.mHBegin[0] + 80, 0);
     if (isWhole) paintClouds();
 }
 
 void BackGroundPainter::twoSeas() const {
-    g.fill(back.colorMini, X, back.mHBegin[1] + ye + 4, W, 100);
+    g.fill(back.colorMini, X, back.mHBegin[1] + yShift + 4, W, 100);
     paintLayer(1);
-    put(0, xFar(8) + 200, back.hBack + ye - 35, anchorFoot);
+    put(0, xSlowedBy(8) + 200, back.hBack + yShift - 35, anchorFoot);  // an iceberg
     paintLayer(0, 1);
     paintClouds();
 }
 
-// Paints a picture, and its mirror image to the right of it.
-void BackGroundPainter::paintPair(int x, int y) const {
+// The picture shows the left half of the palace. The right half is its mirror image.
+void BackGroundPainter::paintPalace(int x, int y) const {
     constexpr int w = 92, h = 125;
     put(2, x + 160, y);
     g.drawRegion(picture(2), 0, 0, w, h, mGraphics::TRANS_MIRROR, float(x + 160 + w), float(y), 0);
@@ -257,60 +278,61 @@ void BackGroundPainter::paintPair(int x, int y) const {
 
 void BackGroundPainter::nearPalace() const {
     paintLayers();
-    paintPair(xFar(4), back.hBack + ye - 75);
+    paintPalace(xSlowedBy(4), back.hBack + yShift - 75);
     paintClouds();
 }
 
 void BackGroundPainter::farPalace() const {
     paintLayer(1);
-    paintPair(xFar(8), back.hBack + ye - 85);
+    paintPalace(xSlowedBy(8), back.hBack + yShift - 85);
     paintLayer(0);
     paintClouds();
 }
 
 void BackGroundPainter::cloudIslands() const {
-    putTurned(back.PosObj, xFar(8) + 120, back.hBack + ye);
-    paintLayer(0, 6);
+    putTurned(back.PosObj, xSlowedBy(8) + 120, back.hBack + yShift);
+    paintLayer(0, 6);  // banks of clouds, if this background has a picture 6
     paintClouds();
 }
 
 void BackGroundPainter::nearClouds() const {
-    putTurned(back.PosObj, xFar(4) + 180, back.hBack + ye + 30);
+    putTurned(back.PosObj, xSlowedBy(4) + 180, back.hBack + yShift + 30);
     paintClouds();
 }
 
-// Paints the leaves behind the beanstalk (pass 0) or in front of it (pass 1).
+// Paints the leaves behind the beanstalk (pass 0) or in front of it (pass 1). A row of PosObj21 is: x, y, frame, pass.
 void BackGroundPainter::paintLeaves(int x, int sheet, int pass) const {
     constexpr int side = 18;
     for (const auto& e : MapBackGround::PosObj21)
         if (e[3] == pass)
-            g.drawRegion(picture(sheet), 0, side * e[2], side, side, 0, float(x + e[0]), float(back.hBack + ye + e[1]),
-                         anchorCentre);
+            g.drawRegion(picture(sheet), 0, side * e[2], side, side, 0, float(x + e[0]),
+                         float(back.hBack + yShift + e[1]), anchorCentre);
 }
 
-void BackGroundPainter::paintStalk(int x, int foot, int piece, int sheet) const {
-    const int y = back.hBack + ye + 7;
-    paintLeaves(x, sheet, 0);
+void BackGroundPainter::paintStalk(int x, int foot, int piece, int leaves) const {
+    constexpr int pieceHeight = 47;
+    const int y = back.hBack + yShift + 7;
+    paintLeaves(x, leaves, 0);
     putTurned(foot, 0, x, y);
-    // The stalk goes on until it is out of sight.
-    for (int k = 1; k <= 5 || y - 47 * k > Y - 24; k++) putTurned(piece, 0, x, y - 47 * k);
-    paintLeaves(x, sheet, 1);
+    // At least five pieces stand on the foot, and more until the stalk leaves the view.
+    for (int k = 1; k <= 5 || y - pieceHeight * k > Y - 24; k++) putTurned(piece, 0, x, y - pieceHeight * k);
+    paintLeaves(x, leaves, 1);
 }
 
 void BackGroundPainter::beanstalk() const {
-    const int x = xFar(8) + 180;
+    const int x = xSlowedBy(8) + 180;
     paintStalk(x, 6, 7, 9);
-    putTurned(back.PosObj, x, back.hBack + ye + 30);
-    paintLayer(0, 8);
+    putTurned(back.PosObj, x, back.hBack + yShift + 30);
+    paintLayer(0, 8);  // banks of clouds
     paintClouds();
 }
 
 void BackGroundPainter::farBeanstalk() const {
-    paintStalk(xFar(12) + 180, 3, 4, 5);
+    paintStalk(xSlowedBy(12) + 180, 3, 4, 5);
     layersAndClouds();
 }
 
-// Paints the people in PosObj. Each row is x, y, look, posture, ticks in that posture, and transform; an empty row ends
+// Paints the people of PosObj. A row is: x, y, look, posture, a counter for the postures, transform. An empty row ends
 // the table.
 void BackGroundPainter::paintCrowd(int dx, int down) const {
     constexpr int w = 17, h = 30;
@@ -323,18 +345,19 @@ void BackGroundPainter::paintCrowd(int dx, int down) const {
 }
 
 void BackGroundPainter::crowdAtSea() const {
-    highSea();
+    tidalSea();
     paintCrowd(0, 73);
 }
 
-void BackGroundPainter::crowdAhead() const { paintCrowd(12, 133); }
+void BackGroundPainter::crowdInFront() const { paintCrowd(12, 133); }
 
+// Paints a layer of the jungle with its plants. A row of `things` is a plant: x, y, picture.
 void BackGroundPainter::paintGrove(const MapBackGround::Table& things, int layer) const {
     paintLayer(layer);
     const int slower = back.mSpeedImg[layer];
     for (const auto& e : things) {
-        const int x = xFar(slower) + e[0];
-        if (x >= X - 120 && x <= X + W + 120) put(e[2], x, back.mHBegin[layer] + ye + e[1] + 40, anchorFoot);
+        const int x = xSlowedBy(slower) + e[0];
+        if (x >= X - 120 && x <= X + W + 120) put(e[2], x, back.mHBegin[layer] + yShift + e[1] + 40, anchorFoot);
     }
 }
 
@@ -345,13 +368,14 @@ void BackGroundPainter::jungle() const {
     paintClouds();
 }
 
-// Paints a layer with plants that pass by. The first number of each row is the gap from the plant before it.
+// Paints a layer of a jungle that passes by, with its plants. A row of `things` is a plant: the gap to the plant
+// before, y, picture.
 void BackGroundPainter::paintPassingGrove(const MapBackGround::Table& things, int layer, int x) const {
-    const int w = back.mWImg[layer], y = back.mHBegin[layer] + ye;
+    const int w = back.mWImg[layer], y = back.mHBegin[layer] + yShift;
     x /= back.mSpeedImg[layer];
     for (int at = x % w; at < X + W + w; at += w)
         if (at >= -w) put(layer, at, y);
-    int length = 0;
+    int length = 0;  // after so many pixels the plants repeat
     for (const auto& e : things) length += e[0];
     if (length <= 0) return;
     for (int at = x % length - length; at < X + W;)
@@ -362,7 +386,7 @@ void BackGroundPainter::paintPassingGrove(const MapBackGround::Table& things, in
 }
 
 void BackGroundPainter::runningJungle() const {
-    const int x = back.runOn() + X;
+    const int x = back.moveJungle() + X;
     paintPassingGrove(MapBackGround::PosObj24, 2, x);
     paintPassingGrove(MapBackGround::PosObj23, 1, x);
     paintPassingGrove(MapBackGround::PosObj22, 0, x);

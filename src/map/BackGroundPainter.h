@@ -4,7 +4,8 @@
 
 struct BackGroundKind;
 
-// Draws the background behind a map for one repaint, in world pixels. Layer 0 is the nearest and lowest.
+// Paints the background of a map: the sky, layers of pictures (layer 0 is the nearest), clouds and scenery. A painter
+// is made for each repaint. All places are pixels of the map.
 class BackGroundPainter {
 public:
     BackGroundPainter(MapBackGround& back, const BackGroundKind& kind, mGraphics& g);
@@ -13,7 +14,7 @@ public:
     // Paints what lies over the tiles, such as a shore.
     void paintFront() const;
 
-    // -- Painters that the table of backgrounds names ------------------------------------------------------------
+    // -- What lies in front of the sky. BackGroundKind.cpp names one of these for each background ----------------
     void nothing() const {}
     void onlyClouds() const { paintClouds(); }
     void layersOnly() const { paintLayers(); }
@@ -21,7 +22,7 @@ public:
     void cloudsAndLayers() const;
     void cloudsAndLitLayer() const;
     void litLayerAndClouds() const;
-    void highSea() const;
+    void tidalSea() const;
     void flickeringSea() const;
     void bay() const;
     void peaks() const;
@@ -41,40 +42,43 @@ public:
     void beanstalk() const;
     void farBeanstalk() const;
     void crowdAtSea() const;
-    void crowdAhead() const;
+    void crowdInFront() const;
     void jungle() const;
     void runningJungle() const;
 
 private:
     void fillView(int color) const { g.fill(color, X, Y, W, H); }
-    void paintReduced() const;
+    void paintReduced() const;  // paints a plain sky and at most one layer
     const Ref<mImage>& picture(int i) const;
-    // Calls draw(x) for each tile of a layer, from right to left. The tiles cover the view and `more` pixels to the
-    // right of it.
+    // A layer is one picture, repeated side by side. Calls draw(x) for each copy that the view and `more` pixels to the
+    // right of it need, from right to left.
     template <class F>
-    void forEachTile(int layer, F&& draw, int more = 0) const;
+    void forEachCopy(int layer, F&& draw, int more = 0) const;
+    // Paints a layer with the picture `number`, `down` pixels lower than usual.
     void paintLayer(int layer, int number, int down = 0) const;
     void paintLayer(int layer) const { paintLayer(layer, layer); }
     void paintLayers() const;
     void paintClouds() const { back.paintCloud(g); }
-    // Paints picture `number` with its upper left corner at a point, unless an anchor says otherwise.
+    // Paints the picture `number`. Without an `anchor`, (x, y) is its upper left corner.
     void put(int number, int x, int y, int anchor = 0) const;
+    // Paints a turned picture with its middle at (x, y).
     void putTurned(int number, int transform, int x, int y) const;
+    // Paints several turned pictures. Each row of `things` is a picture, its transform, and how far right of x and
+    // below y its middle is.
     void putTurned(const MapBackGround::Table& things, int x, int y) const;
-    void paintPair(int x, int y) const;
+    void paintPalace(int x, int y) const;
+    // Paints a beanstalk. `foot`, `piece` and `leaves` are the numbers of the pictures for its parts.
     void paintStalk(int x, int foot, int piece, int leaves) const;
-    void paintLeaves(int x, int sheet, int pass) const;
+    void paintLeaves(int x, int sheet, int pass) const;  // those behind the stalk (pass 0) or in front of it (1)
     void paintCrowd(int dx, int down) const;
     void paintGrove(const MapBackGround::Table& things, int layer) const;
     void paintPassingGrove(const MapBackGround::Table& things, int layer, int x) const;
-    // Returns the x of something that scrolls `slower` times slower than the map.
-    int xFar(int slower) const { return X - X / slower; }
+    // For scenery that scrolls `slower` times slower than the map: returns where on the map its x = 0 lies now.
+    int xSlowedBy(int slower) const { return X - X / slower; }
 
     MapBackGround& back;
     const BackGroundKind& kind;
     mGraphics& g;
-    // The view, in world pixels.
-    const int X, Y, W, H;
-    // How far the background follows the camera up and down.
-    const int ye;
+    const int X, Y, W, H;  // the view: the part of the map that is on the screen
+    const int yShift;      // how many pixels the background has moved down with the camera
 };

@@ -18,8 +18,8 @@ public:
 
     // All such maps, by map id.
     inline static ofRun<Made<MyHashTable<DataMap>>> hashDataMap;
-    Bytes dataItemMap;
-    Bytes dataMap;
+    Bytes dataItemMap;  // the scenery, such as houses
+    Bytes dataMap;      // the tiles of the map
     // All exits, and those that are shown with an arrow.
     Ref<mVector<Point>> vecPointMap, vecPointShown;
     int16_t hBack = 0;  // how many pixels the background is raised

@@ -22,8 +22,7 @@ enum Look { Leaf, Flake, Petal, Drop, None };
 struct Weather {
     int8_t type;
     Look look;
-    // Square pixels of the screen for each particle.
-    int room;
+    int pixelsPerParticle;
     const char* picture;
     int w, h;
     // How fast particles drift to the left, in pixels a tick: from `slowest` to below `fastest`.
@@ -69,9 +68,9 @@ void Effect_Map::create(int8_t type, int8_t level) {
     hRain = level < 3 ? 5 : 6;
     randomSpeed();
     if (kind.look == None) return;
-    // How many particles each level has, in halves of the usual number. Only level 0 has a quarter of it.
+    // Levels 0 to 4 have 25, 50, 100, 150 and 200 per cent of the usual number of particles.
     constexpr int strength[] = {0, 1, 2, 3, 4};
-    int count = w * h / kind.room;
+    int count = w * h / kind.pixelsPerParticle;
     if (level == 0)
         count /= 4;
     else if (level > 0 && level <= 4)
@@ -95,7 +94,7 @@ void Effect_Map::randomSpeed() {
     if (kind.look != None) swingXSpeed = -CRes::random(kind.slowest, kind.fastest);
 }
 
-void Effect_Map::tumble(const Ref<Point>& leaf, bool isTumbling) {
+void Effect_Map::setTumbling(const Ref<Point>& leaf, bool isTumbling) {
     leaf->dis = isTumbling;
     leaf->maxframe = frameLeaf[leaf->dis].size();
 }
@@ -103,7 +102,7 @@ void Effect_Map::tumble(const Ref<Point>& leaf, bool isTumbling) {
 Ref<Point> Effect_Map::setCreate(const Ref<Point>& p) {
     switch (weatherOf(type).look) {
         case Leaf:
-            tumble(p, CRes::random(15) == 1);
+            setTumbling(p, CRes::random(15) == 1);
             p->frame = CRes::random(p->maxframe);
             break;
         case Flake:
@@ -141,7 +140,7 @@ void Effect_Map::update() {
         if (look == Petal && CRes::random(5) == 0) p->frame = CRes::random(p->maxframe);
         p->update();
         // Now and then a leaf tumbles, for about 30 ticks.
-        if (look == Leaf && CRes::random(p->dis == 0 ? 80 : 30) == 0) tumble(p, p->dis == 0);
+        if (look == Leaf && CRes::random(p->dis == 0 ? 80 : 30) == 0) setTumbling(p, p->dis == 0);
         if (look == Drop && CRes::random(40) == 0) {
             splash();
             resetPos(p);
@@ -161,11 +160,11 @@ void Effect_Map::splash() {
     const int depth = back && top < GameCanvas::loadmap->maxHMap ? CRes::random(GameCanvas::loadmap->maxHMap - top) : 1;
     const auto drop = make<Point>(camera().xCam + CRes::random(MotherCanvas::w), top + depth);
     drop->frame = 1;
-    drop->dis = CRes::random(4) != 0 ? 2 : 0;
+    drop->dis = CRes::random(4) != 0 ? 2 : 0;  // the first frame that paintLast shows
     vecEffSub->addElement(drop);
 }
 
-// Brings particles that have left the view back at its other side.
+// Brings back particles that have left the view.
 void Effect_Map::setPos() {
     const int X = camera().xCam, w = MotherCanvas::w, bottom = camera().yCam + MotherCanvas::h;
     for (int i = 0; i < vecEff->size(); i++) {
@@ -179,9 +178,9 @@ Ref<Point> Effect_Map::resetPos(const Ref<Point>& p) {
     const auto look = weatherOf(type).look;
     if (look == None) return p;
     const int X = camera().xCam, Y = camera().yCam, w = MotherCanvas::w;
-    // Rain comes in from above twice as often as from the right; with everything else it is the other way round.
-    const bool isOneOfThree = CRes::random(3) == 0;
-    if (isOneOfThree == (look == Drop)) {
+    // Two in three raindrops come in from above, and two in three flakes, leaves or petals from the right.
+    const bool isException = CRes::random(3) == 0;
+    if (isException == (look == Drop)) {
         p->x = X + w + CRes::random(Plus);
         p->y = Y - Plus + CRes::random(MotherCanvas::h);
     } else {
@@ -206,7 +205,7 @@ void Effect_Map::paintLast(mGraphics& g) {
     for (int i = 0; i < vecEffSub->size(); i++) {
         const auto& drop = vecEffSub->elementAt(i);
         if (!drop->isRemove)
-            fraImg->drawFrame(drop->dis + rest(drop->f / 3, fraImg->nFrame), drop->x, drop->y, 0, anchorCentre, g);
+            fraImg->drawFrame(drop->dis + mod(drop->f / 3, fraImg->nFrame), drop->x, drop->y, 0, anchorCentre, g);
     }
 }
 
@@ -237,6 +236,6 @@ void Effect_Map::paintSea(mGraphics& g) {
     for (int i = 0; i < vecEff->size(); i++) {
         const auto& p = vecEff->elementAt(i);
         const auto& sparkle = p->frame == 0 ? fraImg : fraImgSub;
-        sparkle->drawFrame(rest(p->f / numNextFrame, sparkle->nFrame), p->x, p->y, p->dis, 0, g);
+        sparkle->drawFrame(mod(p->f / numNextFrame, sparkle->nFrame), p->x, p->y, p->dis, 0, g);
     }
 }

@@ -5,7 +5,8 @@ class FrameImage;
 class Point;
 class mGraphics;
 
-// The weather of a map as particles that drift over the screen; or, of the kind SEA, the sparkles on the water.
+// The weather of a map: particles that drift over the screen. The type DARK has none, and SEA is the sparkles on the
+// water instead.
 class Effect_Map : public Object {
 public:
     // MAI, PHAO and DAO are petals like FLOWER, with other pictures.
@@ -35,9 +36,9 @@ public:
     Ref<FrameImage> fraImg, fraImgSub;
     // Margin around the screen.
     int Plus = 30;
-    static const Array<int> frameLeaf[2];
+    static const Array<int> frameLeaf[2];  // the frames of a leaf that drifts, and of one that tumbles
 
 private:
-    static void tumble(const Ref<Point>& leaf, bool isTumbling);
+    static void setTumbling(const Ref<Point>& leaf, bool isTumbling);
     void splash();
 };

@@ -45,7 +45,7 @@ bool Ground::contains(int x, int y) const {
            !LoadMap::Tile_Stand(GameCanvas::loadmap->getTile(x, y)) && !isAtExit(x, y);
 }
 
-// This includes exits without an arrow, as on a battlefield.
+// Exits without an arrow count too, such as those of a battlefield.
 bool Ground::isAtExit(int x, int y) {
     constexpr int pixelsAround = 2 * tileSize;
     const auto& land = GameCanvas::loadmap;

@@ -5,7 +5,7 @@
 class Ground {
 public:
     Ground(int x, int y);
-    // Whether the server would take a hero who stands there to the next map.
+    // Whether a point is so near to an exit that the server may take a hero who stands there to the next map.
     static bool isAtExit(int x, int y);
     bool contains(int x, int y) const;
 

@@ -19,7 +19,7 @@ using HUD = Interface_Game;
 
 const Array<Ref<mImage>>& arrows() { return ReadMessenge::mImgCapStrait; }
 
-// Returns the arrow of the pad at an angle: 0 left, 1 right, 2 up, 3 down.
+// Returns the arrow of the pad at an angle. 0: left, 1: right, 2: up, 3: down.
 int padIndex(int angle) { return angle < 46 || angle > 315 ? 1 : angle < 136 ? 3 : angle < 226 ? 0 : 2; }
 
 }  // namespace

@@ -3,21 +3,21 @@
 
 class mGraphics;
 
-// The task of a voyage: a row of arrows, which the player must answer with the direction keys or the touch pad before
+// The task of a crossing: a row of arrows, which the player must answer with the direction keys or the touch pad before
 // the time is up. Only the server knows whether an answer was right.
 struct KeyChallenge {
-    // Whether there is a task: from its arrival to the server's verdict, even when its row is empty.
+    // True from the arrival of a task to the server's verdict, even if the task has no arrows.
     inline static ofHero<bool> isRunning = false;
 
-    // Forgets the last task when a new voyage begins.
+    // Forgets the last task when a new crossing begins.
     static void clear();
     // Returns the milliseconds that are left; below 0 when the time is up.
     static int64_t timeLeft();
 
     // Sends the direction that is held, at most one in each tick. `kind` is CAPCHAR_STRAIT in the strait, and
-    // CAPCHAR_GOTO_SKY on the other two voyages.
+    // CAPCHAR_GOTO_SKY on the crossings to the sky and the temple.
     static void answer(int8_t kind);
-    // Turns a tap on the touch pad into a direction key that is held in the next tick.
+    // Turns a tap on the touch pad into a held direction key, which `answer` sends in the same tick.
     static void touch();
     static void update();  // counts down how long a pressed arrow of the pad stays lit
 

@@ -21,10 +21,10 @@ namespace {
 
 constexpr int tilesPerColumn = 10;
 constexpr int noSheetColor = 0xEBAD54;
-// In the beach's set of tiles only these three have waves: the tiles from number 36 on.
-constexpr int beachSet = 3, beachWave = 36, beachWaves = 3;
+// In the swamp's set of tiles only three tiles have waves: number 36 and the two after it.
+constexpr int swampSet = 3, swampWave = 36, swampWaves = 3;
 
-bool isSkySet(int set) { return set == 11 || set == 14; }
+bool isSkyTileSet(int set) { return set == 11 || set == 14; }
 
 bool hasPicture(const Ref<MainImage>& sheet) { return sheet && sheet->img; }
 
@@ -53,11 +53,11 @@ void LoadMap::readTiles(const Bytes& msbyte) {
     const int columns = in.readByte();
     const int rows = in.readByte();
     const int set = in.readByte();
-    if (columns < 0 || rows < 0) throw Missing("negative size");
+    if (columns < 0 || rows < 0) throw Failure("negative size");
     const int tiles = in.checkedCount(columns * rows);
     int water = fWater, stand = fStand;
     if (set != idTile) {
-        // mLockMap tells which tiles are water and which block the way. While it is missing, no map can be read.
+        // mLockMap tells which tiles are water and which block the way. While it is missing, this map cannot be read.
         if (mLockMap.empty()) GlobalService::gI()->get_DATA(GlobalService::DATA_LOCK_MAP);
         water = mLockMap[2 * set];
         stand = mLockMap[2 * set + 1];
@@ -86,7 +86,7 @@ void LoadMap::readTiles(const Bytes& msbyte) {
     mapPaint = std::move(paints);
     mapType = std::move(kinds);
     mapFind = Array<Array<int8_t>>(mapW, Array<int8_t>(mapH));
-    setSky(isSkySet(set));
+    setSky(isSkyTileSet(set));
     if (const auto& hero = GameScreen::player)
         MainScreen::cameraMain->setAll(limitW, limitH, hero->x - MotherCanvas::hw, hero->y - MotherCanvas::hh);
 }
@@ -114,11 +114,12 @@ void LoadMap::paint(mGraphics& g) {
         return;
     }
 
-    // Seven ticks of waves, seven of still water; every other time the waves are those of the second half of the sheet.
+    // The water has waves for seven ticks, and is still for the next seven. Every other time the waves come from the
+    // second half of the sheet.
     const bool isWave = !isLow && GameCanvas::gameTick % 14 <= 6;
     const bool isEven = GameCanvas::gameTick / 14 % 2 == 0;
-    const int firstWave = idTile == beachSet ? beachWave : fWater;
-    const int waves = idTile == beachSet ? beachWaves : fStand - fWater;
+    const int firstWave = idTile == swampSet ? swampWave : fWater;
+    const int waves = idTile == swampSet ? swampWaves : fStand - fWater;
 
     const int firstX = std::max(xCam / wTile - 1, 0), endX = std::min(mapW, firstX + maxX + 2);
     const int firstY = std::max(yCam / wTile - 1, 0), endY = std::min(mapH, firstY + maxY + 2);

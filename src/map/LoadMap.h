@@ -15,7 +15,7 @@ class MainObject;
 class Point;
 class mGraphics;
 
-// The map that the player is on: a grid of square tiles, the objects on them, and the search for paths. There is
+// The map that the player is on: a grid of square tiles, the scenery on them, and the search for paths. There is
 // one LoadMap, in GameCanvas. The tables that all maps share are static.
 class LoadMap : public Object {
 public:
@@ -27,7 +27,7 @@ public:
     static constexpr int T_MAP_STAND = 1;
     static constexpr int T_MAP_SLOW = 2;
 
-    // Kinds of maps, see specMap. STRAIT, GOTO_SKY and GOTO_TEMPLE are voyages without a map of tiles.
+    // Kinds of maps, the values of specMap. STRAIT, GOTO_SKY and GOTO_TEMPLE are crossings without a map of tiles.
     static constexpr int8_t MAP_NORMAL = 0;
     static constexpr int8_t MAP_THACH_DAU = 1;
     static constexpr int8_t MAP_PHO_BANG = 2;
@@ -42,6 +42,7 @@ public:
     static constexpr int8_t MAP_CHIEM_DAO = 11;
     static constexpr int8_t MAP_GOTO_TEMPLE = 12;
 
+    // Numbers of maps.
     static constexpr int IDMAP_FIGHT_CLAN_MAP_FIGHT = 985;
     static constexpr int IDMAP_FIGHT_CLAN_ROOM_TRONG = 986;
     static constexpr int IDMAP_FIGHT_CLAN_ROOM_NGOAI = 987;
@@ -56,7 +57,7 @@ public:
     static constexpr int IDMAP_CHO_CHIEM_DAO_3 = 162;
 
     // -- Tiles ---------------------------------------------------------------------------------------------------
-    // Reads the tiles of a map. Returns false when they are broken or mLockMap has not come; then the last map stays.
+    // Reads the tiles of a map. If they are broken or mLockMap is still empty, keeps the last map and returns false.
     bool loadmap(const Bytes& msbyte);
     // Sets whether the map lies in the sky, where ships leave other wakes.
     static void setSky(bool isSky);
@@ -66,11 +67,11 @@ public:
     int getTile(int xset, int yset) const;
     int getIndex(int xset, int yset) const { return xset / wTile + yset / wTile * mapW; }
     static bool Tile_Stand(int type) { return type == T_MAP_STAND || type == T_MAP_NULL; }
-    // Zones as players count them, from 1.
+    // Return the number of an area as players see it. The first area is 0 here, and 1 for them.
     static int8_t getAreaPaint() { return getShowArea(Area); }
     static int8_t getShowArea(int8_t area) { return int8_t(area + 1); }
 
-    // -- Objects of the map --------------------------------------------------------------------------------------
+    // -- Scenery -------------------------------------------------------------------------------------------------
     // Read the whole table of templates, or a single one.
     static void load_Table_Map(const Ref<DataInputStream>& iss, bool isSave);
     static void load_Table_Map(const Ref<DataInputStream>& iss);
@@ -78,10 +79,10 @@ public:
     static Ref<MainItemMap> get_Item(int16_t id);
     void load_ItemMap(const Bytes& msbyte);
     void Block_TileMap_Item(int indexW, int indexH, const Array<Array<int>>& mb);
-    // Places the objects whose template has come.
+    // Places the waiting things (mItemMapNonData) whose template has come.
     void checkSetItemMap();
-    // Called each tick. Calls checkSetItemMap when all requested templates have come, and 20 ticks after the last one.
-    void updateLateItems();
+    // Called in each tick. Calls checkSetItemMap a little after templates have come.
+    void placeLateScenery();
 
     // -- Names and villages --------------------------------------------------------------------------------------
     // Reads the names of all maps. Without a stream, requests them from the server.
@@ -91,50 +92,48 @@ public:
     bool mapLang() const;
 
     // -- Paths ---------------------------------------------------------------------------------------------------
-    // Searches a path from tile (xF, yF) to tile (xTo, yTo), and returns it backwards: each entry is column × 256 +
-    // row, and the last entry is (xF, yF). So pass a walker's goal as (xF, yF), and his own tile as (xTo, yTo). The
-    // path is empty when the two tiles are the same or neighbours, or (xF, yF) is outside the map. More than `maxSize`
-    // entries mean that there is no path. Other ships block the way only if `numindex` is 0.
+    // Returns a walker's path from his own tile (xTo, yTo) to his goal, the tile (xF, yF). Each entry is a tile, as
+    // column × 256 + row. The path is empty if the goal is his own tile, a tile beside it or outside the map. More than
+    // `maxSize` entries mean that there is no path. Other ships block the way only if `numindex` is 0.
     std::vector<int16_t> updateFindRoad(int xF, int yF, int xTo, int yTo, int maxSize, const Ref<MainObject>& objMain,
                                         int numindex = 0);
     // Whether a tile has a neighbour that the search has not reached yet.
     static bool setContinue(int i, int j, const Array<Array<int8_t>>& mapFind);
-    // Block a rectangle around a point of the map: setBlockPlayer around a ship and for one search, setBlockNPC around
-    // a person and for as long as the map is shown.
-    void setBlockPlayer(int x, int y, int w, int h);
-    void setBlockNPC(int x, int y, int w, int h);
+    // Block a rectangle, in pixels, whose middle is (x, y).
+    void setBlockPlayer(int x, int y, int w, int h);  // for one search of a path: a ship
+    void setBlockNPC(int x, int y, int w, int h);     // for as long as the map is shown: a person
 
-    // The exits to other maps.
+    // The exits to other maps that are shown with an arrow.
     inline static ofHero<Made<mVector<Point>>> vecPointChange;
-    inline static ofHero<Made<MyHashTable<MainItemMap>>> hashMapItem;  // the templates of objects
-    // The objects on the map, in six layers. Those of layer 3 are drawn among the figures.
+    inline static ofHero<Made<MyHashTable<MainItemMap>>> hashMapItem;  // the templates of scenery
+    // The scenery on the map, in six layers. Layer 3 is drawn among the figures.
     inline static ofRun<Array<Ref<mVector<MainItemMap>>>> mItemMap{Array<Ref<mVector<MainItemMap>>>(6)};
-    inline static ofHero<Made<mVector<ItemMap>>> mItemMapNonData;  // objects that wait for their template
-    // For each set of tiles, the number of the first that is water, and of the first that blocks.
+    inline static ofHero<Made<mVector<ItemMap>>> mItemMapNonData;  // scenery that waits for its template
+    // Two numbers for each set of tiles: the first tile that is water, and the first that blocks the way.
     inline static ofRun<Array<int8_t>> mLockMap;
     inline static ofRun<Array<int16_t>> mMapLang;  // the maps that are villages
-    // The sea routes. Each has the map of its quay, the map behind the sea, the ACTIONBOAT_... with which heroes land
-    // at the quay (the one before it is that with which they board), the x and y of the quay, and the side to which
-    // further ships lie (-1 or 1).
+    // The sea routes. A row is: the map of the quay, the map behind the sea, the way to land (ACTIONBOAT_DOWN or
+    // ACTIONBOAT_DOWN_2), the quay's x and y, and in how many steps the next ship lies to the right (below 0: left).
     inline static ofRun<Array<std::array<int16_t, 6>>> mSea;
-    // Transforms of the arrows at the exits: left, up, right, down.
+    // Transforms of the arrows at the exits: left, right, up, down.
     static constexpr int mTranPointChangeMap[4] = {5, 4, 1, 0};
     inline static ofRun<int> idTile = -1;  // the number of the set of tiles
     static constexpr int wTile = 24;
     inline static ofRun<Ref<MainImage>> imgTile;
     inline static ofRun<Ref<MainImage>> imgTileWater;
-    // For how many ticks the world still shakes. Above 100 the world only jumps up and down, for 100 ticks fewer.
+    // For how many repaints the world still shakes. With 100 + n it only jumps up and down, for n repaints.
     inline static ofHero<int> timeVibrateScreen = 0;
+    // The experience that the training map holds ready for the hero, and the most that it can hold.
     inline static ofHero<int> currentXp = 0;
     inline static ofHero<int> maxXp = 0;
     inline static ofHero<int8_t> Area = 0;
     inline static ofHero<int8_t> specMap = MAP_NORMAL;
-    inline static ofHero<int8_t> numPlayerMap = 0;
-    inline static ofHero<int8_t> maxnumPlayerMap = 0;
+    inline static ofHero<int8_t> numPlayerMap = 0;     // how many players are in the area
+    inline static ofHero<int8_t> maxnumPlayerMap = 0;  // how many players it has room for
     inline static ofRun<Array<std::string>> mNameMap{"aa", "bb", "cc", "dd", "ee", "ff"};
-    inline static ofRun<Array<std::string>> mStrNameMapNPC;
-    inline static ofHero<bool> isOnlineMap = true;  // false on a voyage without a map of tiles
-    // 1000 plus the number of templates that have been requested and have not come; 0 when none was requested.
+    inline static ofRun<Array<std::string>> mStrNameMapNPC;  // the name of this map, broken into lines
+    inline static ofHero<bool> isOnlineMap = true;           // false on a crossing
+    // 0 while no template is requested, else 1000 plus the number of requested templates that have not come.
     inline static ofHero<int> demSendTem = 0;
 
     int idMap = 0;
@@ -150,21 +149,21 @@ public:
     // The size of the map in pixels.
     int maxWMap = 0;
     int maxHMap = 0;
-    int idLastMap = 0;
+    int idLastMap = 0;    // the map that the hero has come from
     Array<int> mapPaint;  // the picture of each tile
     Array<int> mapType;   // the kind of ground of each tile
-    // The state of each tile in the search for a path, by column and row: -1 blocked, 0 not reached yet, else the step
-    // at which it was reached.
+    // The state of each tile in the search for a path, by column and row. -1: blocked, 0: not reached yet, else the
+    // step at which it was reached.
     Array<Array<int8_t>> mapFind;
-    // In this map's set of tiles, the first that blocks the way, and the first that is water.
+    // The numbers of the first tile that blocks the way and of the first that is water, in this map's set of tiles.
     int fStand = 0;
     int fWater = 0;
 
 private:
     void readTiles(const Bytes& msbyte);
-    static void askTemplate(const Ref<MainItemMap>& itemTemplate);
-    // Places an object. `index` is its number on the map: lamps whose number is divisible by four flicker.
+    static void requestTemplate(const Ref<MainItemMap>& itemTemplate);
+    // Places a thing. A lamp flickers if `index` is divisible by four.
     void placeItem(const Ref<MainItemMap>& itemTemplate, int x, int y, int index);
     void prepareFind(const Ref<MainObject>& objMain, int numindex);
-    std::vector<int16_t> roadBack(int xTo, int yTo, int steps) const;
+    std::vector<int16_t> traceRoadBack(int xTo, int yTo, int steps) const;
 };

@@ -70,8 +70,8 @@ void LoadMapScreen::goToMapSea() {
         cannon->idIcon = found->idIcon;
         bool isSet = false;
         for (int i = 0; i < row.size(); i++) {
-            // The weapon takes the place of one attack, if possible that in the third slot, which is nearest to the
-            // thumb.
+            // The ship's weapon takes the place of one attack, if possible that of the main attack in the third slot.
+            // The other attacks are removed.
             const auto& slot = row[i < 3 ? 2 - i : i];
             if (!slot->skill || slot->skill->typeBuff != MainSkill::BUFF_NULL) continue;
             if (isSet)
@@ -94,7 +94,8 @@ void LoadMapScreen::PlayMusicLang() {
 
 void LoadMapScreen::CheckHuongDanVaoLang() {
     auto& seen = GameScreen::indexHDVaoLang;
-    // The server has not yet told which tips the player has seen. Its answer calls this function again.
+    // While `seen` is below 0, the server has not told which tips the player has seen. Its answer calls this function
+    // again.
     if (seen < 0) return;
     const auto& texts = T::mHuongdanVaoLang;
     for (int i = 0; i < int(std::size(tips)); i++) {

@@ -1,4 +1,4 @@
-// The objects on a map: their templates, which the server describes once, and the place of each.
+// The scenery of a map: the templates of its things, which the server describes once, and the place of each thing.
 #include "game/DataTable.h"
 #include "game/GameScreen.h"
 #include "map/LoadMap.h"
@@ -14,11 +14,14 @@
 namespace {
 
 constexpr int lampPicture = 312;
+// The layers 0 to 5 are drawn. In layer 2 things lie flat on the ground, in layer 3 they stand among the figures.
 constexpr int layers = 6;
-constexpr int8_t unknownLayer = -1, hiddenLayer = 6, flatLayer = 2;
-// After so many milliseconds an answer counts as lost, and the next map that needs the template requests it again.
+constexpr int8_t unknownLayer = -1, flatLayer = 2, figuresLayer = 3, hiddenLayer = 6;
+// When a template has not come after so many milliseconds, the next map that needs it requests it again.
 constexpr int64_t lostAfter = 60'000;
 constexpr int mostTemplates = 8000;
+// While templates are on their way, LoadMap::demSendTem is their number plus 1000.
+constexpr int noneToCome = 1000;
 
 // Reads the part of a template that follows its number.
 Ref<MainItemMap> readTemplate(DataInputStream& in, int16_t id) {
@@ -27,18 +30,20 @@ Ref<MainItemMap> readTemplate(DataInputStream& in, int16_t id) {
     const auto dx = in.readShort();
     const auto dy = in.readShort();
     const auto count = in.readByte();
-    std::vector<Array<int>> cells;
+    std::vector<Array<int>> blockedTiles;  // counted from the thing's own tile
     for (int i = 0; i < count; i++) {
         const int column = in.readByte();
         const int row = in.readByte();
-        cells.push_back({column, row});
+        blockedTiles.push_back({column, row});
     }
-    return make<MainItemMap>(id, image, dx, dy, MainItemMap::Cells(std::move(cells)), layer);
+    return make<MainItemMap>(id, image, dx, dy, MainItemMap::Cells(std::move(blockedTiles)), layer);
 }
 
-// Whether an object is left out in low graphics, because it neither blocks the way nor lies flat on the ground.
+// Whether a thing is not shown now. When less is drawn than usual, this is so for all things that neither block the
+// way nor lie flat on the ground.
 bool isLeftOut(const MainItemMap& t) {
-    return GameCanvas::isLowGraOrWP_PvP() && t.layer != unknownLayer && t.layer != flatLayer && t.Block.empty();
+    const bool blocksWay = !t.Block.empty();
+    return GameCanvas::isLowGraOrWP_PvP() && t.layer != unknownLayer && t.layer != flatLayer && !blocksWay;
 }
 
 void sortLayers() {
@@ -56,7 +61,7 @@ std::string readText(DataInputStream& in) {
 }  // namespace
 
 void LoadMap::load_Table_Map(const Ref<DataInputStream>& iss, bool isSave) {
-    DataTable::mapItems.read(iss, isSave, [](DataInputStream& in) {
+    DataTable::scenery.read(iss, isSave, [](DataInputStream& in) {
         const auto count = in.readShort();
         for (int16_t id = 0; id < count; id++) hashMapItem->put(id, readTemplate(in, id));
     });
@@ -65,7 +70,7 @@ void LoadMap::load_Table_Map(const Ref<DataInputStream>& iss, bool isSave) {
 void LoadMap::load_Table_Map(const Ref<DataInputStream>& iss) {
     guarded("map template", [&] {
         const auto id = iss->readShort();
-        putWithin(mostTemplates, hashMapItem, id, readTemplate(*iss, id));
+        clearIfFullAndPut(mostTemplates, hashMapItem, id, readTemplate(*iss, id));
     });
 }
 
@@ -73,26 +78,26 @@ Ref<MainItemMap> LoadMap::get_Item(int16_t id) {
     auto itemTemplate = hashMapItem->get(id);
     if (!itemTemplate) {
         itemTemplate = make<MainItemMap>(id);
-        putWithin(mostTemplates, hashMapItem, id, itemTemplate);
-        askTemplate(itemTemplate);
+        clearIfFullAndPut(mostTemplates, hashMapItem, id, itemTemplate);
+        requestTemplate(itemTemplate);
     }
     return itemTemplate;
 }
 
-void LoadMap::askTemplate(const Ref<MainItemMap>& itemTemplate) {
+void LoadMap::requestTemplate(const Ref<MainItemMap>& itemTemplate) {
     itemTemplate->timeLoadInfo = GameCanvas::timeNow;
     GlobalService::gI()->GetTemplate(MainObject::CAT_DATA_ITEM_MAP, itemTemplate->IDItem);
-    if (demSendTem == 0) demSendTem = 1000;
+    if (demSendTem == 0) demSendTem = noneToCome;
     demSendTem++;
 }
 
 void LoadMap::load_ItemMap(const Bytes& msbyte) {
     for (const auto& layer : mItemMap) layer->removeAllElements();
-    // Objects that still wait for their template belong to the last map.
+    // Things that still wait for their template belong to the last map.
     mItemMapNonData->removeAllElements();
     if (msbyte.empty()) return;
 
-    const bool isWhole = guarded("things of the map", [&] {
+    const bool isRead = guarded("things of the map", [&] {
         const auto in = make<DataInputStream>(msbyte);
         const auto things = in->readShort();
         for (int i = 0; i < things; i++) {
@@ -100,22 +105,27 @@ void LoadMap::load_ItemMap(const Bytes& msbyte) {
             const auto column = in->readShort();
             const auto row = in->readShort();
             const auto itemTemplate = get_Item(id);
-            if (!itemTemplate->isLoadDataOk && GameCanvas::timeNow - itemTemplate->timeLoadInfo > lostAfter)
-                askTemplate(itemTemplate);
+            const bool isMissing = !itemTemplate->isLoadDataOk;
+            if (isMissing && GameCanvas::timeNow - itemTemplate->timeLoadInfo > lostAfter)
+                requestTemplate(itemTemplate);
             placeItem(itemTemplate, column * wTile, row * wTile, i);
         }
         if (GameCanvas::isLowGraOrWP_PvP()) return;
+        // Things that move are effects.
         const auto effects = in->readShort();
         for (int i = 0; i < effects; i++) {
             const auto key = readText(*in);
             const auto value = readText(*in);
-            guarded("moving scenery", [&] { mItemMap[3]->addElement(GameScreen::addEffectAuto(key, value)); });
+            guarded("moving scenery",
+                    [&] { mItemMap[figuresLayer]->addElement(GameScreen::addEffectAuto(key, value)); });
         }
     });
-    if (!isWhole) mSystem::outloi("loi load map 3");
+    if (!isRead) mSystem::outloi("loi load map 3");
     sortLayers();
 }
 
+// Puts a thing on the map. If its template has not come, the thing waits in mItemMapNonData. `index` only decides
+// whether a lamp flickers.
 void LoadMap::placeItem(const Ref<MainItemMap>& itemTemplate, int x, int y, int index) {
     const bool isBroken = itemTemplate->isLoadDataOk && (itemTemplate->layer < 0 || itemTemplate->layer > hiddenLayer);
     if (isBroken || isLeftOut(*itemTemplate)) return;
@@ -152,14 +162,15 @@ void LoadMap::checkSetItemMap() {
     }
 }
 
-void LoadMap::updateLateItems() {
-    auto& ticksLeft = ReadMessenge::timeLoadItemMap;
+void LoadMap::placeLateScenery() {
+    constexpr int lastCheck = 10;
+    auto& ticksLeft = ReadMessenge::timeLoadItemMap;  // 30 when a template comes
     if (ticksLeft < 1) return;
-    if (demSendTem == 1000) {
+    if (demSendTem == noneToCome) {
         demSendTem = 0;
         checkSetItemMap();
     }
-    if (--ticksLeft != 10) return;
+    if (--ticksLeft != lastCheck) return;
     checkSetItemMap();
     sortLayers();
 }

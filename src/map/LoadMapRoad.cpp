@@ -17,6 +17,7 @@ struct Cell {
 
 constexpr Cell sides[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}};
 constexpr Cell nowhere{1000, 1000};
+// A path may have 126 steps at most, as mapFind keeps the number of a step in one byte.
 constexpr int mostRounds = 1000, mostSteps = 126;
 
 }  // namespace
@@ -28,48 +29,53 @@ std::vector<int16_t> LoadMap::updateFindRoad(int xF, int yF, int xTo, int yTo, i
     prepareFind(objMain, numindex);
 
     const auto isInside = [&](const Cell& c) { return c.x >= 0 && c.y >= 0 && c.x < mapW && c.y < mapH; };
-    const auto noPath = [&] { return std::vector<int16_t>(size_t(std::max(maxSize, 0) + 1)); };
-    const Cell start{xF, yF}, goal{xTo, yTo};
+    // A list longer than maxSize tells the caller that there is no path.
+    const auto signOfNoPath = [&] { return std::vector<int16_t>(size_t(std::max(maxSize, 0) + 1)); };
+    const Cell destination{xF, yF}, walker{xTo, yTo};
     mapFind[xF][yF] = 1;
-    Cell current = start;
+    Cell current = destination;
     int step = 2;
     for (int round = 0; round < mostRounds; round++) {
+        // Reach the free tiles beside the current one, and go on from the one that is nearest to the walker.
         Cell best = nowhere;
         for (const auto& side : sides) {
             const Cell next{current.x + side.x, current.y + side.y};
             if (!isInside(next) || mapFind[next.x][next.y] != 0) continue;
             mapFind[next.x][next.y] = int8_t(step);
-            if (next.distance(goal) < best.distance(goal)) best = next;
+            if (next.distance(walker) < best.distance(walker)) best = next;
         }
         current = best;
         bool isDeadEnd = current == nowhere;
-        // A tile that was reached earlier may be a better one to go on from. All of them lie within `tilesAround` of
-        // the start.
+        // But if a tile that was reached earlier promises a shorter path, go on from there. The search has not yet gone
+        // farther than `tilesAround` tiles from the destination.
         const int tilesAround = round + 2;
         for (int x = std::max(xF - tilesAround, 0); x <= std::min(xF + tilesAround, mapW - 1); x++)
             for (int y = std::max(yF - tilesAround, 0); y <= std::min(yF + tilesAround, mapH - 1); y++) {
-                const int v = mapFind[x][y];
-                if (v <= 1 || !setContinue(x, y, mapFind)) continue;
-                const Cell other{x, y};
-                if (v + other.distance(goal) >= current.distance(goal) + step) continue;
-                current = other;
-                step = v;
+                const int earlierStep = mapFind[x][y];
+                if (earlierStep <= 1 || !setContinue(x, y, mapFind)) continue;
+                const Cell earlier{x, y};
+                if (earlierStep + earlier.distance(walker) >= current.distance(walker) + step) continue;
+                current = earlier;
+                step = earlierStep;
                 isDeadEnd = false;
             }
-        if (current == goal) return step > mostSteps ? noPath() : roadBack(xTo, yTo, step);
-        if (isDeadEnd || ++step > maxSize) return noPath();
+        if (current == walker) return step > mostSteps ? signOfNoPath() : traceRoadBack(xTo, yTo, step);
+        if (isDeadEnd || ++step > maxSize) return signOfNoPath();
     }
-    return noPath();
+    return signOfNoPath();
 }
 
-// Marks what blocks the search: walls, unless the hero is boarding or landing, and at sea the ships of others.
+// Marks what the search must avoid: the tiles that block the way and, at sea, the ships of others. While `objMain` is
+// boarding or landing, no tile blocks his way. If `numindex` is not 0, no ship does.
 void LoadMap::prepareFind(const Ref<MainObject>& objMain, int numindex) {
-    const bool isSailing = objMain && objMain->typeActionBoat != MainObject::ACTIONBOAT_NORMAL;
+    const bool isBoardingOrLanding = objMain && objMain->typeActionBoat != MainObject::ACTIONBOAT_NORMAL;
     for (int x = 0; x < mapW; x++)
-        for (int y = 0; y < mapH; y++) mapFind[x][y] = !isSailing && Tile_Stand(mapType[x + y * mapW]) ? -1 : 0;
+        for (int y = 0; y < mapH; y++)
+            mapFind[x][y] = !isBoardingOrLanding && Tile_Stand(mapType[x + y * mapW]) ? -1 : 0;
     if (specMap != MAP_SEA || numindex != 0) return;
     for (int i = 0; i < GameScreen::vecPlayers->size(); i++) {
         const auto& other = GameScreen::vecPlayers->elementAt(i);
+        // A ship is marked once, for its owner. Guests aboard are skipped.
         if (!other || other == objMain || !other->boatSea || other->boatSea->ID != other->ID) continue;
         const auto& ship = other->boatSea;
         ship->boatSetTouch();
@@ -77,16 +83,17 @@ void LoadMap::prepareFind(const Ref<MainObject>& objMain, int numindex) {
     }
 }
 
-std::vector<int16_t> LoadMap::roadBack(int xTo, int yTo, int steps) const {
+// Goes from the walker to his destination: each time to a neighbour that the search reached one step earlier.
+std::vector<int16_t> LoadMap::traceRoadBack(int xTo, int yTo, int steps) const {
     std::vector<int16_t> road;
-    Cell p{xTo, yTo};
-    for (int v = steps; v > 0; v--) {
-        road.push_back(p.packed());
+    Cell tile{xTo, yTo};
+    for (int step = steps; step > 0; step--) {
+        road.push_back(tile.packed());
         for (const auto& side : sides) {
-            const Cell next{p.x + side.x, p.y + side.y};
+            const Cell next{tile.x + side.x, tile.y + side.y};
             if (next.x < 0 || next.y < 0 || next.x >= mapW || next.y >= mapH) continue;
-            if (mapFind[next.x][next.y] != v - 1) continue;
-            p = next;
+            if (mapFind[next.x][next.y] != step - 1) continue;
+            tile = next;
             break;
         }
     }
@@ -100,21 +107,23 @@ bool LoadMap::setContinue(int i, int j, const Array<Array<int8_t>>& mapFind) {
     });
 }
 
+// Blocks each tile under the rectangle, also those of which it covers only a part.
 void LoadMap::setBlockPlayer(int x, int y, int w, int h) {
-    for (int a = 0;; a = std::min(a + wTile, w)) {
-        for (int e = 0;; e = std::min(e + wTile, h)) {
-            const int px = x - w / 2 + a, py = y - h / 2 + e;
+    for (int across = 0;; across = std::min(across + wTile, w)) {
+        for (int down = 0;; down = std::min(down + wTile, h)) {
+            const int px = x - w / 2 + across, py = y - h / 2 + down;
             if (px >= 0 && py >= 0 && px < maxWMap && py < maxHMap) mapFind[px / wTile][py / wTile] = -1;
-            if (e >= h) break;
+            if (down >= h) break;
         }
-        if (a >= w) break;
+        if (across >= w) break;
     }
 }
 
 void LoadMap::setBlockNPC(int x, int y, int w, int h) {
+    constexpr int middleOfTile = 13;
     for (int i = 0; i < w / wTile; i++)
         for (int k = 0; k < h / wTile; k++) {
-            const int px = x - w / 2 + 13 + i * wTile, py = y - h / 2 + 13 + k * wTile;
+            const int px = x - w / 2 + middleOfTile + i * wTile, py = y - h / 2 + middleOfTile + k * wTile;
             if (px >= 0 && py >= 0 && px < maxWMap && py < maxHMap) mapType[getIndex(px, py)] = T_MAP_STAND;
         }
 }

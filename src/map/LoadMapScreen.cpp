@@ -39,13 +39,21 @@
 
 namespace {
 
-// For how many ticks the loading picture stays after everything has come, so that it does not merely flash.
+// When everything has come, this screen stays for 11 more ticks. Otherwise it might only flash.
 constexpr int ticksToShowPicture = 11;
-constexpr int mostWaitingPictures = 20, picturesKeptAtOnce = 5;
+// Received pictures are stored before the hero enters, until only 20 are left or 16 seconds have passed.
+constexpr int mostWaitingPictures = 20, picturesStoredPerTick = 5;
 constexpr int64_t timeToWaitForPictures = 16'000;
-// How many milliseconds a map may take, and how often it is requested before the player is asked what to do.
+// After so many milliseconds a missing map is requested again.
 constexpr int64_t timeToWaitForMap = 15'000;
+// After so many repeated requests the player is asked what to do.
 constexpr int mostRequests = 3;
+
+// How the hero arrives (values of `typeChangeMap`).
+constexpr int appears = 1, walksIn = 2;
+// A hero walks in only if his place is less than 100 pixels from the left or right edge of the map.
+constexpr int nearEdge = 100;
+constexpr int firstVillage = 1;
 
 constexpr int ASK_AGAIN = 0;
 
@@ -65,6 +73,7 @@ void LoadMapScreen::Show() {
     windowWaiting = nullptr;
     countLoadMap = int8_t(countLoadMap + 1);
     GameCanvas::menuCur->isShowMenu = false;
+    // Unused pictures are dropped in four groups, one at a time. The second argument changes nothing.
     GameScreen::checkRemoveImage(1, isOdd(countLoadMap));
     MainScreen::Show();
     if (GameCanvas::lowGraphic) AvMain::imgLg = nullptr;
@@ -72,21 +81,23 @@ void LoadMapScreen::Show() {
     Interface_Game::isPaintInfoFocus = false;
     guarded("pictures to keep", [] { SaveImageRMS::start(); });
 
-    // The effects of the last map are gone, so end the dark scene in which a hero receives a great power.
+    // Ends the dark scene in which a hero receives a great power. The effect that would end it goes with the old map.
     GameScreen::isPaintNormal();
     tick = tickPaintMap = 0;
     GameCanvas::mapBack = nullptr;
-    if (hasVoyageScene()) {
+    if (hasSeaScene()) {
         if (!GameCanvas::mapLogin) GameCanvas::mapLogin = make<MapBackGround>();
         guarded("the picture between two maps", [] { GameCanvas::mapLogin->setBGLoading(); });
     }
 
     const auto& oldMap = GameCanvas::loadmap;
+    // The pictures of duels and of the strait are dropped after each village, and loaded again when they are needed.
     if (oldMap->mapLang()) {
         Interface_Game::mImgPvPType = {};
         AvMain::imgTimePvp = AvMain::imgTimePvpSmall = nullptr;
         MapOff_Strait::mImgMapOffline = {};
     }
+    // Which numbers the score table has from now on, 1: white ones, 0: red and green ones.
     const int id = oldMap->idMap;
     if (id >= 988 && id <= LoadMap::IDMAP_PVP) Interface_Game::indexPaintTable = 1;
     if (id == LoadMap::IDMAP_ROOM_PVP_CLAN || (id >= 999 && id <= 1001)) Interface_Game::indexPaintTable = 0;
@@ -99,7 +110,7 @@ void LoadMapScreen::checkDelInstance() { spans::end(spans::Map); }
 void LoadMapScreen::setxyPlus12() { GameCanvas::xPlus12 = GameCanvas::yPlus12 = 2; }
 
 // Whether a scene at sea is shown between the maps.
-bool LoadMapScreen::hasVoyageScene() {
+bool LoadMapScreen::hasSeaScene() {
     return !GameCanvas::isLowGraOrWP_PvP() && GameMidlet::DEVICE != GameMidlet::JAVA &&
            GameMidlet::DEVICE != GameMidlet::WP;
 }
@@ -116,14 +127,14 @@ void LoadMapScreen::requestMapAgain() {
     if (attempts >= mostRequests || !GlobalService::gI()->isConnected()) return showLoadFailure();
     attempts++;
     if (!isNextMap) GlobalService::gI()->NextMap(idMapNext);
-    if (!isLoadDataMon) DataTable::monsters.ask();
+    if (!isLoadDataMon) DataTable::monsters.request();
 }
 
 void LoadMapScreen::showLoadFailure() {
     attempts = 0;
-    // An open dialog may have told the player already, such as that of a lost connection.
+    // An open dialog, such as that of a lost connection, may have told the player already.
     if (GameCanvas::currentDialog) return;
-    if (!GlobalService::gI()->isConnected()) return GameCanvas::showDisconect();
+    if (!GlobalService::gI()->isConnected()) return GameCanvas::stopAndShowDisconnect();
     const auto commands = make<mVector<iCommand>>();
     commands->addElement(make<iCommand>(T::again, ASK_AGAIN, self(this)));
     commands->addElement(GameCanvas::gameScr->cmdExit);
@@ -142,7 +153,7 @@ void LoadMapScreen::update() {
         LoginScreen::updateBanhLai();
     });
     tick++;
-    if (GameCanvas::mapLogin && isPaintBack && hasVoyageScene())
+    if (GameCanvas::mapLogin && isPaintBack && hasSeaScene())
         guarded("the picture between two maps", [] {
             GameCanvas::mapLogin->updateCloudLogin();
             GameCanvas::mapLogin->updateBoat();
@@ -154,7 +165,7 @@ void LoadMapScreen::update() {
     if (SaveImageRMS::vecSaveImage->size() > mostWaitingPictures &&
         GameCanvas::timeNow - time < timeToWaitForPictures) {
         guarded("pictures to keep", [] {
-            for (int i = 0; i < picturesKeptAtOnce; i++) SaveImageRMS::saveNext();
+            for (int i = 0; i < picturesStoredPerTick; i++) SaveImageRMS::saveNext();
         });
         return;
     }
@@ -211,14 +222,14 @@ void LoadMapScreen::finish() {
         }
     });
     LoadMap::Area = area;
-    // From here on this screen gets no more ticks.
+    // From now on the world gets the ticks, not this screen. So finish() runs only once.
     guarded("world", [] { GameCanvas::gameScr->Show(); });
     if (const auto window = std::exchange(windowWaiting, nullptr))
         guarded("window", [&] { window->MainScreen::Show(GameCanvas::gameScr); });
 
     const auto name = LoadMap::getNameMap(map->idMap);
     Interface_Game::timeShowNameMap = 0;
-    GameCanvas::hLoad = MotherCanvas::h / 4 * 3;
+    GameCanvas::hLoad = MotherCanvas::h / 4 * 3;  // keeps the screen black for eight ticks
     guarded("name of the map", [&] {
         Interface_Game::wtable = std::max(mFont::sans_7b_white->getWidth(name) + 20, 100);
         LoadMap::mStrNameMapNPC = mFont::sans_7_white->splitFontArray(name, 70);
@@ -230,14 +241,18 @@ void LoadMapScreen::finish() {
             GameScreen::vecHelp = make<mVector<MainHelp>>();
             if (GameScreen::indexHelp >= 0) MainHelp::setNextHelp(false);
         }
-        if (map->idMap == 1 && GameScreen::indexHelp == MainHelp::QUEST) GameScreen::addHelp(MainHelp::QUEST, 0);
+        if (map->idMap == firstVillage && GameScreen::indexHelp == MainHelp::QUEST)
+            GameScreen::addHelp(MainHelp::QUEST, 0);
     });
     PlayMusicLang();
     GlobalService::gI()->Update_Num_Player_Map();
+    // On these two maps the hero always faces the same side when he arrives.
     guarded("hero's side", [&] {
         if (map->idMap == 130) hero->Dir = hero->type_left_right = MainObject::DIR_LEFT;
         if (map->idMap == 129) hero->Dir = hero->type_left_right = MainObject::DIR_RIGHT;
     });
+    // After a login the hero goes back to the fight that a lost connection has interrupted. In a village, or on another
+    // map than that of the fight, there is none to go back to.
     if (Player::StepAutoRe == Player::AUTO_RE_DISCONECT) Player::StepAutoRe = Player::AUTO_RE_CHECK_MAP_LANG;
     if (map->mapLang() || map->idMap != Player::mapBeginAuto) Player::xBeginAuto = Player::yBeginAuto = 0;
     guarded("village tip", [this] { CheckHuongDanVaoLang(); });
@@ -248,15 +263,16 @@ void LoadMapScreen::enter() {
     const auto& hero = GameScreen::player;
     const auto& map = GameCanvas::loadmap;
     if (LoadMap::specMap == LoadMap::MAP_TRAIN && MainObject::mPosMapTrain.size() > 0) {
-        // The hero walks to one of the places where training pays.
+        // The hero walks to one of the places where heroes train.
         Player::indexPosMapTrain = CRes::random(MainObject::mPosMapTrain.size());
         const auto& place = MainObject::mPosMapTrain[Player::indexPosMapTrain];
-        hero->walkTo(place[0] * LoadMap::wTile, place[1] * LoadMap::wTile, 200, 1);
+        constexpr int mostSteps = 200, firstStep = 1;
+        hero->walkTo(place[0] * LoadMap::wTile, place[1] * LoadMap::wTile, mostSteps, firstStep);
     }
     if (LoadMap::specMap == LoadMap::MAP_SEA) return goToMapSea();
     if (GameScreen::typeViewPlayer != GameScreen::VIEW_NORMAL || !LoadMap::isOnlineMap || !checkMapDontshow()) return;
-    if (typeChangeMap == 2 && (hero->x < 100 || hero->x > map->maxWMap - 100)) walkInFromEdge();
-    if (typeChangeMap == 1)
+    if (typeChangeMap == walksIn && (hero->x < nearEdge || hero->x > map->maxWMap - nearEdge)) walkInFromEdge();
+    if (typeChangeMap == appears)
         GameScreen::addEffectEnd_ObjTo(Effect_End::END_CHAR_TELEPORT_NEW, 0, hero->x, hero->y, hero->ID,
                                        hero->typeObject, int8_t(hero->type_left_right), hero);
 }
@@ -266,7 +282,7 @@ void LoadMapScreen::walkInFromEdge() {
     const auto& hero = GameScreen::player;
     constexpr int tileSize = LoadMap::wTile;
     const int target = hero->x / tileSize * tileSize;
-    hero->x = hero->x < 100 ? 0 : GameCanvas::loadmap->maxWMap - tileSize;
+    hero->x = hero->x < nearEdge ? 0 : GameCanvas::loadmap->maxWMap - tileSize;
     hero->walkOrJumpTo(target, hero->y);
 }
 
@@ -295,7 +311,7 @@ void LoadMapScreen::paint(mGraphics& g) {
     GameCanvas::resetTrans(g);
     g.setColor(0);
     g.fillRect(0, 0, MotherCanvas::w, MotherCanvas::h);
-    if (GameCanvas::mapLogin && isPaintBack && hasVoyageScene())
+    if (GameCanvas::mapLogin && isPaintBack && hasSeaScene())
         guarded("the picture between two maps", [&] {
             GameCanvas::mapLogin->paintBgLoading(g);
             GameCanvas::mapLogin->paintObjLoading(g);
@@ -306,7 +322,7 @@ void LoadMapScreen::paint(mGraphics& g) {
         paintFrame(g, AvMain::fraBtBanhlai, LoginScreen::frameBanhlai, MotherCanvas::w - 30, MotherCanvas::h - 30, 0,
                    anchorCentre);
     } else if (const auto& waiting = MsgDialog::fraImgWaiting) {
-        paintFrame(g, waiting, rest(GameCanvas::gameTick, waiting->nFrame), MotherCanvas::w - waiting->frameWidth,
+        paintFrame(g, waiting, mod(GameCanvas::gameTick, waiting->nFrame), MotherCanvas::w - waiting->frameWidth,
                    MotherCanvas::h - waiting->frameHeight, 0, anchorCentre);
     }
 }

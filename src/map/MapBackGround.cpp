@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr int mostFigures = 99;
+constexpr int mostPeople = 99;
 
 Ref<mImage> load(const std::string& name) {
     return name.empty() ? nullptr : mImage::createImage("/bg/" + name + ".png");
@@ -31,17 +31,17 @@ bool MapBackGround::isReduced() { return GameCanvas::isLowGraOrWP_PvP() || GameC
 
 bool MapBackGround::isSkyMap() { return LoadMap::idTile == 11 || LoadMap::idTile == 14; }
 
-bool MapBackGround::checkDonotLow() const { return !BackGroundKind::of(typeMap).more.isWhole; }
+bool MapBackGround::checkDonotLow() const { return !BackGroundKind::of(typeMap).extras.staysWhole; }
 
 void MapBackGround::setBackGround(int8_t type, int16_t h) {
-    constexpr int intoTheSky = 35;
+    constexpr int skyCrossing = 35;  // the background of the crossing into the sky, whose scene is 700 pixels high
     mVecThunder->removeAllElements();
     tickRanThunder = 10;
     mVecKhangia->removeAllElements();
     typeMap = type;
     whale = nullptr;
     isEffKhangia = isNight = false;
-    hBack = (type == intoTheSky ? 700 : GameCanvas::loadmap->maxHMap) - h;
+    hBack = (type == skyCrossing ? 700 : GameCanvas::loadmap->maxHMap) - h;
     yeff = 0;
     mImgCloudNight = {};
     if (isReduced() && checkDonotLow()) return setReduced(h);
@@ -67,8 +67,8 @@ void MapBackGround::setBackGround(int8_t type, int16_t h) {
         hLimit = kind.hLimit;
         hSky = kind.hSky;
         imgSky = load(kind.sky);
-        PosObj = kind.more.scenery ? *kind.more.scenery : Table();
-        if (kind.more.prepare) (this->*kind.more.prepare)();
+        PosObj = kind.extras.scenery ? *kind.extras.scenery : Table();
+        if (kind.extras.prepare) (this->*kind.extras.prepare)();
         mImgCloud = {};
         valueMyRandom = hBack + yplusCloud - hLimit;
     }
@@ -78,24 +78,25 @@ void MapBackGround::setBackGround(int8_t type, int16_t h) {
         mHBegin[i] = top;
     }
     if (!kind.isKnown()) return;
-    if (!GameCanvas::lowGraphic && !kind.more.isCloudless) placeClouds();
+    if (!GameCanvas::lowGraphic && !kind.extras.isCloudless) placeClouds();
     lastMap = type;
 }
 
-// Sets up the reduced background: one strip, and no sky.
+// Sets up the reduced background: one strip, or only a colour when the map lies in the sky.
 void MapBackGround::setReduced(int h) {
     struct Strip {
         int id, height, width, slower;
         const char* picture;
         int color, colorMini;
     };
+    // The last strip is for all backgrounds without a strip of their own.
     constexpr Strip strips[] = {{20, 55, 124, 1, "b121", 0xD5E5F6, 0xD5E5F6},
                                 {21, 45, 124, 1, "b121", 0xD5E5F6, 0xD5E5F6},
                                 {41, 55, 124, 1, "b121", 0xD5E5F6, 0xD5E5F6},
                                 {18, 96, 96, 8, "login3", 0x5E7B86, 0x2570AF},
                                 {-1, 96, 96, 8, "login1", 0x8EC3FF, 0x42A2F7}};
-    constexpr int mostPixelsRaised = 280;
-    if (h > mostPixelsRaised) hBack = GameCanvas::loadmap->maxHMap - mostPixelsRaised;
+    constexpr int mostPixelsUp = 280;
+    if (h > mostPixelsUp) hBack = GameCanvas::loadmap->maxHMap - mostPixelsUp;
     if (isSkyMap()) {
         color = colorMini = 0xF2FAFA;
         mHImg = mWImg = mSpeedImg = mHBegin = {};
@@ -122,7 +123,7 @@ void MapBackGround::placeClouds() {
     }
 }
 
-// Gives a cloud its height and speed. The nearer rows fly higher and faster.
+// Gives a cloud its height and speed. Row 0 flies highest and fastest. The x of clouds is in hundredths of a pixel.
 Ref<Point> MapBackGround::placeCloud(const Ref<Point>& cloud, int row) const {
     cloud->y = valueMyRandom + 30 * row - 60 + (row == 1 ? 5 : 0) + CRes::random_Am_0(10);
     cloud->vx = -60 / (4 * row + 1);
@@ -155,11 +156,12 @@ void MapBackGround::placeCrowd() {
     for (int s = 0; s <= width; s += 120)
         for (const int slot : PosObj20) {
             if (CRes::random(5) == 0) continue;
-            if (int(PosObj.size()) == mostFigures) return;
+            if (int(PosObj.size()) == mostPeople) return;
             const int x = slot + s + CRes::random_Am_0(3);
-            const int kind = CRes::random(3);
+            const int pixelsDown = CRes::random(3);
             const int look = CRes::random(6);
-            PosObj.push_back({int16_t(x), int16_t(kind), int16_t(look), 0, 0, int16_t(x < width / 2 ? 2 : 0)});
+            // The zeros are for stepCrowd. The last number is a transform: 2 mirrors the picture.
+            PosObj.push_back({int16_t(x), int16_t(pixelsDown), int16_t(look), 0, 0, int16_t(x < width / 2 ? 2 : 0)});
         }
 }
 
@@ -168,7 +170,7 @@ void MapBackGround::prepareTideAndCrowd() {
     placeCrowd();
 }
 
-// Seats repeat every 125 pixels, counted from the right edge of the map.
+// Seats a random group of spectators every 125 pixels, beginning near the right edge of the map.
 void MapBackGround::seatSpectators() {
     constexpr int side = 125;
     const auto& map = *GameCanvas::loadmap;
@@ -177,32 +179,33 @@ void MapBackGround::seatSpectators() {
     for (int s = 0; s <= map.maxWMap / side + 1; s++)
         for (const auto& seat : posKhanGia[size_t(CRes::random(int(posKhanGia.size())))]) {
             const auto p = make<Point_Focus>(right + seat[0] - side * s, hBack - seat[1]);
-            p->dis = 2 * CRes::random(6);
+            p->dis = 2 * CRes::random(6);  // the frame in which he sits; in the next one he cheers
             mVecKhangia->addElement(p);
         }
 }
 
-void MapBackGround::callWhale() {
-    fraImgNew = make<FrameImage>(144, 37, 55);
+void MapBackGround::placeWhale() {
+    fraImgNew = make<FrameImage>(144, 37, 55);  // the spray when the whale lands
     whale = make<Point>(140, 0);
 }
 
 void MapBackGround::plantCacti() {
     isNight = true;
-    const auto plant = [](int begin, int room, int remainderOfSmall, bool areAlike) {
+    // Plants a row of cacti. Of each four, the one with the number `hidden` (0 to 3) is not painted.
+    const auto plant = [](int begin, int length, int hidden, bool areAlike) {
         constexpr int apart = 190;
         const int id = GameCanvas::loadmap->idMap;
-        Array<Ref<Point>> cacti(room >= apart ? room / apart + 1 : 2);
+        Array<Ref<Point>> cacti(length >= apart ? length / apart + 1 : 2);
         for (int i = 0; i < cacti.size(); i++) {
             cacti[i] = make<Point>(begin + apart * i);
             cacti[i]->frame = areAlike ? 0 : (i + id) % 2;
-            cacti[i]->isSmall = (i + id) % 4 == remainderOfSmall;
+            cacti[i]->isSmall = (i + id) % 4 == hidden;  // isSmall means: not painted
         }
         return cacti;
     };
     const int width = GameCanvas::loadmap->maxWMap;
-    posXuongRong = plant(-30, width + 30, 1, false);
-    posXuongRong2 = plant(90, width - 90, 3, true);
+    posXuongRong = plant(-30, width + 30, 1, false /* two kinds */);
+    posXuongRong2 = plant(90, width - 90, 3, true /* all alike */);
 }
 
 void MapBackGround::useSnowyIsland() {
@@ -226,8 +229,8 @@ void MapBackGround::darkenCave() {
     if (isDarkCave()) color = colorMini = 0x0C131B;
 }
 
-// Sets the colour and the picture of the tower. Its floors are the maps 195 to 198.
-void MapBackGround::colourTower() {
+// Sets the colour, the pictures and the layers of the tower. Its floors are the maps 195 to 198.
+void MapBackGround::prepareTower() {
     const int id = GameCanvas::loadmap->idMap;
     switch (id) {
         case 195:
@@ -263,6 +266,7 @@ const MapBackGround::Table MapBackGround::PosObj12 = {{2, 100, 0}, {3, 160, 0}, 
 const MapBackGround::Table MapBackGround::PosObj13 = {{2, 40, 10}, {3, 80, 3}, {3, 180, 1}, {2, 300, 14}};
 const MapBackGround::Table MapBackGround::PosObj14 = {{3, 80, 0}, {2, 140, 0}, {2, 260, 0}, {4, 70, 8},
                                                       {5, 20, 1}, {5, 230, 4}, {4, 290, 10}};
+// Rows of picture, x, and how far up. All things of PosObj16 have the same picture, whatever its rows say.
 const MapBackGround::Table MapBackGround::PosObj15 = {{1, 0, 47}, {2, 26, 56}, {3, 62, 75}, {2, 110, 56}, {1, 144, 47}};
 const MapBackGround::Table MapBackGround::PosObj16 = {
     {0, 10, 47},  {0, 45, 50},  {0, 105, 54}, {0, 120, 57}, {0, 180, 52}, {0, 210, 48}, {0, 230, 47},
@@ -284,16 +288,17 @@ const MapBackGround::Table MapBackGround::PosObj19 = {
 const MapBackGround::Table MapBackGround::PosObj25 = {{0, 2, 52, -160},   {0, 0, 72, -85},   {1, 0, -106, -100},
                                                       {0, 0, -180, -160}, {1, 0, 200, -120}, {0, 0, 180, -205},
                                                       {1, 0, -100, -205}};
-// Leaves of the beanstalk: x, y, leaf, behind the stalk (0) or before it (1).
+// Leaves of the beanstalk: x, y, leaf, behind the stalk (0) or in front of it (1).
 const MapBackGround::Table MapBackGround::PosObj21 = {
     {20, -42, 1, 0}, {-24, -79, 0, 1}, {-14, -167, 3, 1}, {26, -178, 2, 0}, {16, -115, 1, 1}};
-// Rows of x, y, picture.
+// The plants of both jungles: x, y, picture. In the jungle that passes by, x is the gap to the plant before.
 const MapBackGround::Table MapBackGround::PosObj22 = {{120, 10, 3}, {250, -5, 4}, {380, 3, 3}, {500, -10, 3},
                                                       {630, 5, 4},  {750, 8, 3},  {900, 0, 4}};
 const MapBackGround::Table MapBackGround::PosObj23 = {{60, 5, 5}, {190, 0, 6}, {320, -5, 5}, {450, 3, 6}};
 const MapBackGround::Table MapBackGround::PosObj24 = {{30, 0, 8}, {110, -5, 7}, {200, 5, 7}, {300, 3, 8}};
 // Where people stand in each stretch of 120 pixels.
 const std::vector<int16_t> MapBackGround::PosObj20 = {16, 30, 40, 65, 76, 84, 98, 108};
+// Groups of spectators: the x of each seat, and how far up it lies.
 const std::vector<MapBackGround::Table> MapBackGround::posKhanGia = {
     {{73, 16}, {55, 13}, {28, 9}, {49, 3}, {40, 1}, {64, -2}},
     {{53, 17}, {80, 13}, {57, 4}, {64, 3}, {33, 0}},

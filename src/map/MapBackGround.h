@@ -12,15 +12,15 @@ class Point_Focus;
 class mGraphics;
 class mImage;
 
-// What lies behind a map, the login screens, or the picture between two maps: sky, layers that scroll slower than the
-// camera, clouds, and scenery.
+// The background of a map, of the login screens, or of the screen between two maps: sky, layers that scroll slower than
+// the camera, clouds, and scenery.
 class MapBackGround : public Object {
 public:
     void create();
 
     // Sets up background `type` for the current map, raised by `h` pixels.
     void setBackGround(int8_t type, int16_t h);
-    // Returns false for the few backgrounds that stay whole when backgrounds are reduced.
+    // Whether this background can be reduced to one strip. A few always stay whole.
     bool checkDonotLow() const;
     // Whether backgrounds are reduced to one strip, because the device is slow or the player wants it.
     static bool isReduced();
@@ -65,60 +65,57 @@ public:
     using Pictures = Array<Ref<mImage>>;
 
     int8_t typeMap = 0;  // the number of the background
-    // One entry for each layer, the nearest first: how far it reaches above the one before, the width of its picture,
-    // how many times slower than the camera it scrolls, and its top.
-    Array<int> mHImg;
-    Array<int> mWImg;
-    Array<int> mSpeedImg;
-    Array<int> mHBegin;
-    int hLimit = 0;
-    int valueMyRandom = 0;  // the y around which clouds are placed
-    // The tide: its height now, the ticks from one change of height to the next, and those until it turns.
-    int hEff = 0;
-    int valueTick = 3;
-    int valueEndTurn = 150;
+    // One entry for each layer, the nearest first.
+    Array<int> mHImg;        // how many pixels its top lies above that of the layer before
+    Array<int> mWImg;        // the width of its picture
+    Array<int> mSpeedImg;    // how many times slower than the camera it scrolls
+    Array<int> mHBegin;      // the y of its top
+    int hLimit = 0;          // the lowest row of clouds is about hLimit - yplusCloud pixels above hBack
+    int valueMyRandom = 0;   // roughly the y of the lowest row of clouds
+    int hEff = 0;            // the height of the tide, in pixels
+    int valueTick = 3;       // after so many ticks, it rises or falls by a pixel
+    int valueEndTurn = 150;  // after so many ticks, the tide turns
     int yplusCloud = 0;
-    int hSky = 0;
-    int hBack = 0;  // the y of the foot of the layers
-    // Whether the tide is falling, and whether the spectators cheer.
-    bool isEff = false;
-    bool isEffKhangia = false;
+    int hSky = 0;               // how many pixels the sky reaches above the top of the nearest layer
+    int hBack = 0;              // the y of the foot of the layers
+    bool isEff = false;         // whether the tide is falling
+    bool isEffKhangia = false;  // whether the spectators cheer
     bool isNight = false;
     Ref<mVector<Point_Focus>> mVecKhangia;
     Ref<mVector<Point>> mVecThunder;
     Array<Array<Ref<Point>>> PosCloud;
     Ref<Point> whale;
-    // -- Parts of single backgrounds, see BackGroundKind -----------------------------------------------------------
+    // -- What only some backgrounds need, see BackGroundKind::Extras -----------------------------------------------
     void loadWindmills();
     void placeBoats();
     void randomizeTide();
     void placeCrowd();
     void prepareTideAndCrowd();
     void seatSpectators();
-    void callWhale();
+    void placeWhale();
     void plantCacti();
     void useSnowyIsland();
     void dropSkyWhenReduced();
     void darkenCave();
-    void colourTower();
+    void prepareTower();
     void stepTide();
     void stepTimedTide();
     void stepCrowd();
     void stepTideAndCrowd();
     void stepSpectators();
     void stepWhale();
-    // Moves the scenery that passes by, and returns how far it has moved in all.
-    int runOn();
+    // Moves the jungle that passes by, and returns how far it has moved in all; below 0, as it moves to the left.
+    int moveJungle();
     static bool isDarkCave();
     // The number of the one map where boats lie beside a fountain.
     static constexpr int FOUNTAIN = 191;
-    // The number of the background whose whole sea has a tide.
-    static constexpr int HIGH_SEA = 8;
+    // The number of the background whose clouds rise and fall with the tide.
+    static constexpr int TIDAL_SEA = 8;
 
     // The scenery of the current background.
     Table PosObj;
     Table PosObj2;
-    // The layers' pictures, then those of the scenery.
+    // The pictures of the layers and the scenery, as in BackGroundKind.
     Pictures mImg;
     Pictures mImgCloud;
     Pictures imgBgLogin;
@@ -132,12 +129,13 @@ public:
     int color = 0;        // of the sky
     int colorMini = 0;    // of the ground or the sea
     int8_t lastMap = -1;  // the number of the background that was last loaded whole; -1 for none
+    // Two rows of cacti.
     Array<Ref<Point>> posXuongRong;
     Array<Ref<Point>> posXuongRong2;
-    int xCamOffline = 0;
-    int yeff = 0;  // how far the background follows the camera up and down
-    int8_t indexBg = 0;
-    Array<Ref<Point>> mPointObj;
+    int xCamOffline = 0;          // how far the jungle has moved
+    int yeff = 0;                 // how many pixels the background has moved down with the camera
+    int8_t indexBg = 0;           // in imgBgLogin, the first of the two pictures for the time of day
+    Array<Ref<Point>> mPointObj;  // the boat, and the other things behind the login screens
 
     // Tables of fixed scenery.
     static const Table PosObj12, PosObj13, PosObj14, PosObj15, PosObj16, PosObj17, PosObj18, PosObj19, PosObj21,
@@ -145,10 +143,10 @@ public:
     static const std::vector<int16_t> PosObj20;
     static const std::vector<Table> posKhanGia;
 
-    inline static ofRun<Ref<FrameImage>> fraChong;
-    inline static ofRun<Ref<FrameImage>> fraChongNho;
-    inline static ofRun<Ref<FrameImage>> fraWater7;
-    inline static ofRun<int> tickRanThunder = 10;  // ticks since lightning lit up the sky
+    inline static ofRun<Ref<FrameImage>> fraChong;     // the near windmills
+    inline static ofRun<Ref<FrameImage>> fraChongNho;  // the far windmills
+    inline static ofRun<Ref<FrameImage>> fraWater7;    // the fountain
+    inline static ofRun<int> tickRanThunder = 10;      // ticks since lightning lit up the sky
 
 private:
     void setReduced(int h);
@@ -157,7 +155,7 @@ private:
     Ref<Point> placeCloud(const Ref<Point>& cloud, int row) const;
     void paintCloudRows(mGraphics& g, const Pictures& pictures, int pixelsUp) const;
     void placeLoginClouds(int up, int apart);
-    void placeStars(int each, int up);
+    void placeStars(int wPerStar, int up);
     static Ref<Point> makeBoat(int up);
     void paintSkyLogin(mGraphics& g);
     void paintThings(mGraphics& g, int from, int to);

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Things from `firstInFront` on are painted in front of the heroes to choose from.
+// The entries of mPointObj from `firstInFront` on are painted in front of the heroes that the player can choose.
 constexpr int boatPicture = 12, firstInFront = 4;
 
 Ref<mImage> load(const std::string& name) { return mImage::createImage("/bg/" + name + ".png"); }
@@ -68,11 +68,11 @@ void MapBackGround::placeLoginClouds(int up, int apart) {
     }
 }
 
-// Places a star for every `each` pixels of the screen's width, more than `up` pixels above the lower edge.
-void MapBackGround::placeStars(int each, int up) {
+// Places a star for every `wPerStar` pixels of the screen's width, at least `up` pixels above the lower edge.
+void MapBackGround::placeStars(int wPerStar, int up) {
     const int w = MotherCanvas::w, room = std::max(MotherCanvas::h - up, 1);
-    if (w < each) return;
-    PosCloud = {Array<Ref<Point>>(w / each)};
+    if (w < wPerStar) return;
+    PosCloud = {Array<Ref<Point>>(w / wPerStar)};
     for (int i = 0; i < PosCloud[0].size(); i++) {
         const int x = w / 10 + w * (i % 5) / 5 + CRes::random_Am_0(w / 10);
         const auto star = make<Point>(x, MotherCanvas::h - up - CRes::random(room));
@@ -95,7 +95,7 @@ Ref<Point> MapBackGround::makeBoat(int up) {
 void MapBackGround::addObj() {
     const int w = MotherCanvas::w, h = MotherCanvas::h;
     const struct {
-        int x, y, sway;
+        int x, y, spread;  // the thing stands less than `spread` pixels above or below y
         int8_t day, night;
     } things[] = {{20, h - 25, 10, 6, 10},         {180, h - 8, 10, 6, 10}, {100, h - 30, 10, 5, 9},
                   {w - 25, h - 65, 10, 4, 4},      {20, h - 70, 5, 7, 7},   {w / 3 + w / 2, h - 65, 10, 7, 7},
@@ -105,7 +105,7 @@ void MapBackGround::addObj() {
     for (int i = 1; i < mPointObj.size(); i++) {
         const auto& thing = things[i - 1];
         const int x = thing.x + CRes::random_Am_0(10);
-        mPointObj[i] = make<Point>(x, thing.y + CRes::random_Am_0(thing.sway));
+        mPointObj[i] = make<Point>(x, thing.y + CRes::random_Am_0(thing.spread));
         mPointObj[i]->frame = isDark() ? thing.night : thing.day;
     }
 }

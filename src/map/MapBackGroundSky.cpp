@@ -1,4 +1,4 @@
-// Paints the sky, clouds and waves of a background. BackGroundPainter paints everything between these.
+// Paints the sky, clouds and waves of a background. BackGroundPainter paints the layers and the scenery.
 #include <algorithm>
 
 #include "effects/Point.h"
@@ -51,19 +51,19 @@ void MapBackGround::paintCloudRows(mGraphics& g, const Pictures& pictures, int p
 
 void MapBackGround::paintCloud(mGraphics& g) {
     if (mImgCloud.empty()) return loadImgCloud(false);
-    paintCloudRows(g, mImgCloud, typeMap == HIGH_SEA ? hEff : 0);
+    paintCloudRows(g, mImgCloud, typeMap == TIDAL_SEA ? hEff : 0);
 }
 
 void MapBackGround::paintCloudNight(mGraphics& g) {
     if (mImgCloudNight.empty()) return loadImageCloudNight();
-    paintCloudRows(g, mImgCloudNight, typeMap == HIGH_SEA ? hEff : 0);
+    paintCloudRows(g, mImgCloudNight, typeMap == TIDAL_SEA ? hEff : 0);
 }
 
 void MapBackGround::paintSeaLast(mGraphics& g, const Ref<mImage>& img, int w, int h, int hbegin, int apart) {
     constexpr int frames = 4, ahead = 12;
     const int X = camera().xCam, W = MotherCanvas::w, top = GameCanvas::loadmap->maxHMap - hbegin - hEff;
     for (int row = 0; row < 2; row++)
-        for (int x = rest(X, w); x < w * (row + 1) + W; x += w) {
+        for (int x = mod(X, w); x < w * (row + 1) + W; x += w) {
             const int frame = (GameCanvas::gameTickChia4 + x / w + 2 * row) % frames;
             g.drawRegion(img, 0, h * frame, w, h, 0, float(X + W - x + ahead * row), float(top + apart * row), 0);
         }

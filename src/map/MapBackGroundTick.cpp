@@ -27,11 +27,12 @@ MapBackGround::Pictures threeClouds(const std::string& set) {
 
 void MapBackGround::update() {
     stepThunder();
-    const auto& more = BackGroundKind::of(typeMap).more;
-    if (more.isStillWhenOff && isReduced()) return;
-    if (more.step) (this->*more.step)();
-    const bool isStill = more.slowerUp == 0 || (more.isStillWhenLow && GameCanvas::isLowGraOrWP_PvP());
-    yeff = isStill ? 0 : std::max(MainScreen::cameraMain->yCam / more.slowerUp, 0);
+    const auto& extras = BackGroundKind::of(typeMap).extras;
+    if (extras.standsStillWhenReduced && isReduced()) return;
+    if (extras.step) (this->*extras.step)();
+    const bool isStill =
+        extras.yCamDivisor == 0 || (extras.standsStillWithLowGraphics && GameCanvas::isLowGraOrWP_PvP());
+    yeff = isStill ? 0 : std::max(MainScreen::cameraMain->yCam / extras.yCamDivisor, 0);
 }
 
 // -- Clouds and weather ----------------------------------------------------------------------------------------------
@@ -53,8 +54,8 @@ void MapBackGround::loadImgCloud(bool islogin) {
     const auto& weather = GameScreen::effMap;
     if (weather && weather->type == Effect_Map::RAIN_THUNDER)
         mImgCloud = threeClouds("/bg/cloud1");
-    else if (!islogin && std::string_view(BackGroundKind::of(typeMap).more.clouds) != "/bg/cloud")
-        mImgCloud = threeClouds(BackGroundKind::of(typeMap).more.clouds);
+    else if (!islogin && std::string_view(BackGroundKind::of(typeMap).extras.clouds) != "/bg/cloud")
+        mImgCloud = threeClouds(BackGroundKind::of(typeMap).extras.clouds);  // clouds of its own
     else
         mImgCloud = threeClouds(!islogin && isSkyMap() ? "/bg/cloud3" : "/bg/cloud");
 }
@@ -69,21 +70,22 @@ void MapBackGround::setSkySnow() {
     color = 0xA2C9ED;
 }
 
+// Begins a thunderstorm.
 void MapBackGround::setSkyDragon() {
     const int w = MotherCanvas::w;
-    if (!BackGroundKind::of(typeMap).more.isStormProof && GameCanvas::loadmap->idMap != 113) {
+    if (!BackGroundKind::of(typeMap).extras.isStormProof && GameCanvas::loadmap->idMap != 113) {
         color = 0x77A0C2;
         imgSky = mImage::createImage("/bg/sky10.png");
     }
     for (int n = w < 450 ? w / 150 + 1 : 3; n > 0; n--) {
         const auto bolt = make<Point>(CRes::random(0, w), -CRes::random(40));
-        bolt->dis = 2 * CRes::random(2);
-        bolt->fRe = CRes::random(100, 200);
+        bolt->dis = 2 * CRes::random(2);     // as it is, or mirrored
+        bolt->fRe = CRes::random(100, 200);  // it strikes when `f` has counted up to this
         bolt->f = CRes::random(100);
         mVecThunder->addElement(bolt);
     }
     if (!imgThunder) imgThunder = mImage::createImage("/bg/thunder.png");
-    loadImgCloud(false);
+    loadImgCloud(false /* not behind a login screen */);
     tickRanThunder = 10;
 }
 
@@ -98,7 +100,7 @@ void MapBackGround::stepThunder() {
     for (int i = 0; i < mVecThunder->size(); i++) {
         const auto& bolt = mVecThunder->elementAt(i);
         bolt->f++;
-        // From here on the bolt keeps its place in the world, not on the screen.
+        // Until a bolt is shown, its x is a place on the screen. From then on it is a place on the map.
         if (bolt->f == bolt->fRe - 1) bolt->x += MainScreen::cameraMain->xCam;
         if (bolt->f <= bolt->fRe + ticksToShow) continue;
         bolt->f = 0;
@@ -108,11 +110,13 @@ void MapBackGround::stepThunder() {
         bolt->fRe = CRes::random(50, 150);
         if (CRes::random(4) == 0) mSound::playSound(Sound_Key::SOUND_EFF_THUNDER);
     }
+    // Whenever tickRanThunder begins again at 0, the whole sky flashes.
     if (mVecThunder->size() > 0 && ++tickRanThunder > 50 && CRes::random(60) == 0) tickRanThunder = 0;
 }
 
 // -- Tides -----------------------------------------------------------------------------------------------------------
 
+// The tide is hEff pixels high, and falls while isEff is set.
 void MapBackGround::stepTide() {
     if (CRes::random(15) == 0) {
         if (isEff && hEff > 0) hEff--;
@@ -122,29 +126,29 @@ void MapBackGround::stepTide() {
 }
 
 void MapBackGround::stepTimedTide() {
-    if (rest(GameCanvas::gameTick, valueTick) == 0) {
+    if (mod(GameCanvas::gameTick, valueTick) == 0) {
         if (isEff && hEff > 0) hEff--;
         if (!isEff && hEff <= 11) hEff++;
     }
-    if (rest(GameCanvas::gameTick, valueEndTurn) != 0) return;
+    if (mod(GameCanvas::gameTick, valueEndTurn) != 0) return;
     isEff = !isEff;
     randomizeTide();
 }
 
 // -- People and a whale ----------------------------------------------------------------------------------------------
 
-// Now and then people turn to the hero.
+// Now and then somebody in the crowd changes his posture for eight ticks, and then turns to the hero.
 void MapBackGround::stepCrowd() {
     for (auto& e : PosObj) {
         if (e.empty()) return;
-        auto &state = e[3], &count = e[4], &facing = e[5];
-        if (state != 0) {
-            if (++count == 4) state = 2;
+        auto &posture = e[3], &count = e[4], &transform = e[5];
+        if (posture != 0) {
+            if (++count == 4) posture = 2;
             if (count < 8) continue;
-            state = 0;
-            facing = GameScreen::player && e[0] < GameScreen::player->x ? 2 : 0;
+            posture = 0;
+            transform = GameScreen::player && e[0] < GameScreen::player->x ? 2 : 0;
         } else if (CRes::random(32) == 0) {
-            state = 1;
+            posture = 1;
             count = 0;
         }
     }
@@ -163,6 +167,7 @@ void MapBackGround::stepSpectators() {
         if (p->x <= left - w || p->x >= left + MotherCanvas::w + w) continue;
         p->f++;
         const bool isSeated = p->frame == 0;
+        // While isEffKhangia is set, most who sit begin to cheer, else only a few. They sit down after `cheerTicks`.
         if (isSeated ? isEffKhangia ? CRes::random(5) != 0 : CRes::random(30) == 0 : p->f >= cheerTicks) {
             p->frame = isSeated;
             p->f = 0;
@@ -171,7 +176,6 @@ void MapBackGround::stepSpectators() {
     if (CRes::random(isEffKhangia ? 2 : 100) == 0) isEffKhangia = !isEffKhangia;
 }
 
-// The whale leaps ashore with a crash, rests, slides back, and waits for the next time.
 void MapBackGround::stepWhale() {
     if (!whale) return;
     const auto move = [this](int vx, int vy) {
@@ -180,14 +184,14 @@ void MapBackGround::stepWhale() {
     };
     whale->update();
     switch (whale->f) {
-        case 10:
+        case 10:  // leaps ashore
             return move(-6, -4);
-        case 20:
+        case 20:  // lands, and the world shakes
             LoadMap::timeVibrateScreen = 8;
             return move(0, 0);
-        case 100:
+        case 100:  // slides back
             return move(5, 3);
-        case 116:
+        case 116:  // waits for the next leap
             return move(0, 0);
         default:
             break;
@@ -197,7 +201,7 @@ void MapBackGround::stepWhale() {
     whale->y = whale->f = 0;
 }
 
-int MapBackGround::runOn() {
+int MapBackGround::moveJungle() {
     xCamOffline -= MapGotoTemple::vxHardCode;
     return xCamOffline;
 }

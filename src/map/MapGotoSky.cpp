@@ -24,17 +24,18 @@ namespace {
 constexpr int tileSize = 24;
 // The sheets of pictures for this scene.
 enum Sheet { SideSpray, Band, SmallWave, Foot, Foam, Sea, Sea2 };
-// The places to which the ship sails in turn, at first and after a success: x, and height above the lower edge.
+// The places to which the ship sails, one after the other. mPosGotoSky leads to where the player gets his task,
+// mPosWinSky leads on when he has solved it. A place is {x, height above the ship's first place}.
 const std::vector<MapGotoSky::Place> mPosGotoSky = {{180, 90}, {220, 120}, {200, 190}, {244, 270}, {184, 320}};
 const std::vector<MapGotoSky::Place> mPosWinSky = {{244, 420}, {184, 600}};
-// Frames from left to right in a band of waves, and at the foot of the water.
+// A band of waves and the foot of the waterfall are seven tiles wide. These are their frames from left to right.
 constexpr int mPlayFrameSong[] = {0, 1, 1, 1, 1, 1, 2};
 constexpr int mPlayFrameBottom[] = {0, 2, 2, 2, 2, 2, 4};
 
 const Ref<Player>& hero() { return GameScreen::player; }
 Camera& camera() { return *MainScreen::cameraMain; }
-// Returns the width to paint. A wide screen shows more than the scene's own width.
-int width() { return std::max(MapGotoSky::wMax, MotherCanvas::w); }
+// Returns how wide the scene is painted: at least as wide as the screen.
+int paintedWidth() { return std::max(MapGotoSky::wMax, MotherCanvas::w); }
 
 Ref<Point> makeMovingPoint(int x, int y, int vx, int vy) {
     const auto p = make<Point>(x, y);
@@ -69,7 +70,7 @@ void MapGotoSky::setPos() {
     for (auto* list : {&vecEff_Song_Ria, &vecEff_Song_Giua, &vecEff_Song_Nho, &vecEff_Song_Keo, &vecEff_Song_Bien,
                        &vecEff_Song_Bien_Nho, &vecEff_May, &vecEff_May_Goto, &vecEff_Die})
         *list = make<mVector<Point>>();
-    makeWater();
+    makeWaterfall();
     makeSea();
     makeCloudBank();
     GameCanvas::loadMapScr->mItemMap = {};
@@ -107,14 +108,15 @@ void MapGotoSky::LoadImage() {
     }
 }
 
-void MapGotoSky::setWay(const std::vector<Place>& heights) {
+void MapGotoSky::setWay(const std::vector<Place>& places) {
     stepMove = 0;
     mGo.clear();
-    for (const auto& place : heights) mGo.push_back({place.x, hMax - place.y - 30});
+    for (const auto& place : places) mGo.push_back({place.x, hMax - place.y - 30});
 }
 
-void MapGotoSky::makeWater() {
+void MapGotoSky::makeWaterfall() {
     const int frames = fraEffSky[SideSpray]->nFrame, count = MotherCanvas::h / 60;
+    // Spray along both sides.
     for (int i = 0; i <= h / tileSize; i++)
         for (const bool isLeft : {true, false}) {
             const auto p = makeMovingPoint(isLeft ? x + 1 : x + w - 1, y - tileSize * (i + 1), 0, -8);
@@ -122,8 +124,10 @@ void MapGotoSky::makeWater() {
             p->f = CRes::random(2 * frames);
             vecEff_Song_Ria->addElement(p);
         }
+    // Bands of waves. The first one starts at the foot.
     for (int i = 0; i < count; i++)
         vecEff_Song_Giua->addElement(makeMovingPoint(x + 12, y - 15 - (i > 0 ? 80 * i + CRes::random(40) : 0), 0, -8));
+    // Small waves.
     for (int i = 0; i < count; i++) {
         const int dx = CRes::random(w + 48) - 24, up = CRes::random(h) + 15;
         vecEff_Song_Nho->addElement(makeMovingPoint(x + dx, y - up, 0, -CRes::random(7, 12)));
@@ -133,6 +137,8 @@ void MapGotoSky::makeWater() {
 
 void MapGotoSky::makeSea() {
     const int frames = fraEffSky[Sea]->nFrame, last = w / tileSize + 4, top = y / tileSize * tileSize;
+    // Four rows of waves lie around the foot of the waterfall. Their corners are left out, and so is the place where
+    // the waterfall hides the first row.
     for (int i = 0; i <= last; i++)
         for (int row = -1; row <= 2; row++) {
             const bool isEdge = i == 0 || i == last;
@@ -143,7 +149,8 @@ void MapGotoSky::makeSea() {
             p->dis = randomMirror();
             vecEff_Song_Bien->addElement(p);
         }
-    for (int j = 0; j <= width() / tileSize; j++)
+    // Along the lower edge the sea is as wide as the whole scene.
+    for (int j = 0; j <= paintedWidth() / tileSize; j++)
         for (int k = 0; k <= 160 / tileSize; k++) {
             const auto p = make<Point>(tileSize * j, hMax + tileSize * k - 160);
             p->frame = CRes::random(14);
@@ -156,19 +163,19 @@ void MapGotoSky::makeSea() {
 void MapGotoSky::makeCloudBank() {
     constexpr struct { int apart, up; } rows[] = {{45, 600}, {86, 611}, {70, 620}};
     for (int number = 0; number < 3; number++)
-        for (int at = 0; at <= width(); at += rows[number].apart) {
+        for (int at = 0; at <= paintedWidth(); at += rows[number].apart) {
             const auto p = make<Point>(at, hMax - rows[number].up);
             p->frame = number;
             vecEff_May_Goto->addElement(p);
         }
 }
 
-// Adds foam, which runs together at the foot of the water. The parameters are its horizontal speeds at the left and in
-// the middle; at the right the speed is random.
+// Adds foam at a random place of the waterfall's foot. Foam in the left third moves sideways with the speed vxLeft,
+// foam in the middle with vxMiddle, and foam in the right third with a random speed.
 void MapGotoSky::addFoam(int vxLeft, int vxMiddle) {
     const int third = (w + 36) / 3, at = CRes::random(w + 48) - tileSize;
     const auto p = makeMovingPoint(x + at, y + 40, vxMiddle, -7);
-    p->frame = at < third || at > 2 * third;
+    p->frame = at < third || at > 2 * third;  // 1 at the sides, 0 in the middle
     if (at < third) p->vx = vxLeft;
     if (at > 2 * third) {
         p->vx = CRes::random_Am_0(2);
@@ -181,10 +188,11 @@ void MapGotoSky::addFoam(int vxLeft, int vxMiddle) {
 
 void MapGotoSky::update() {
     tickGo++;
+    // As time goes by, more clouds drift past (see updateClouds).
     if (tickGo == 2000) valueGo = 10;
     if (tickGo == 2500) valueGo = 15;
     if (tickGo == 3500) valueGo = 20;
-    updateWater();
+    updateWaterfall();
     updateSea();
     updateClouds();
     addWaves();
@@ -195,13 +203,13 @@ void MapGotoSky::update() {
     KeyChallenge::update();
 }
 
-void MapGotoSky::updateWater() {
+void MapGotoSky::updateWaterfall() {
     const int top = y - h;
     const auto never = [](Point&) { return false; };
     moveAll(vecEff_Song_Ria, never);
     for (int i = 0; i < vecEff_Song_Ria->size(); i++)
         if (const auto& p = vecEff_Song_Ria->elementAt(i); p->y < top) p->y = y - tileSize;
-    // The first bands of waves start again from below; those that were added later vanish at the top.
+    // At the top, bands with frame 0 start again from below. The others were added by addWaves, and vanish.
     moveAll(vecEff_Song_Giua, [&](Point& p) {
         if (p.y >= top) return false;
         p.y = y - 15;
@@ -209,19 +217,21 @@ void MapGotoSky::updateWater() {
     });
     // Small waves move twice in a tick.
     for (int i = 0; i < 2; i++) moveAll(vecEff_Song_Nho, [&](Point& p) { return p.y < top; });
-    const auto swell = [](Point& p) { p.fSmall = p.f <= 3 ? p.f : p.f <= 6 ? 3 : std::max(9 - p.f, 0); };
+    // Foam grows for three ticks, and shrinks again at the end.
+    const auto setSize = [](Point& p) { p.fSmall = p.f <= 3 ? p.f : p.f <= 6 ? 3 : std::max(9 - p.f, 0); };
     moveAll(vecEff_Song_Keo, [&](Point& p) {
-        swell(p);
+        setSize(p);
         return p.y < y - tileSize;
     });
     moveAll(vecEff_Die, [&](Point& p) {
-        swell(p);
+        setSize(p);
         return p.f > 9;
     });
 }
 
 void MapGotoSky::updateSea() {
     const int frames = fraEffSky[Sea]->nFrame;
+    // A wave whose frames are over begins again after a random time.
     for (int i = 0; i < vecEff_Song_Bien->size(); i++) {
         const auto& p = vecEff_Song_Bien->elementAt(i);
         if (++p->frame / 2 < frames || CRes::random(4) != 0) continue;
@@ -251,7 +261,7 @@ void MapGotoSky::updateClouds() {
 void MapGotoSky::addWaves() {
     if (CRes::random(20) == 0) {
         const auto band = makeMovingPoint(x + 18, y - 15, 0, -CRes::random(6, 10));
-        band->frame = 1;
+        band->frame = 1;  // lets it vanish at the top
         vecEff_Song_Giua->addElement(band);
     }
     if (CRes::random(5) == 0) {
@@ -271,6 +281,7 @@ void MapGotoSky::SetPosNextMove() {
     hero()->isMoveNor = true;
 }
 
+// Begins a stage of the crossing, which is one of Player's GOTO_ values.
 void MapGotoSky::setTypeMoveStrait(int8_t type) {
     const auto& me = hero();
     me->typeMoveGotoSky = type;
@@ -279,6 +290,7 @@ void MapGotoSky::setTypeMoveStrait(int8_t type) {
         SetPosNextMove();
     }
     if (type != Player::GOTO_DIE) return;
+    // The player has failed, and the waterfall throws the ship off.
     me->vx = -8;
     me->vy = -12;
     isStopUpdateCamera = true;
@@ -290,6 +302,7 @@ void MapGotoSky::setTypeMoveStrait(int8_t type) {
     }
 }
 
+// Sails on to the next place when the ship has come near to the present one.
 void MapGotoSky::followWay() {
     constexpr int pixelsNear = 9;
     const auto& me = hero();
@@ -300,10 +313,12 @@ void MapGotoSky::followWay() {
     SetPosNextMove();
     if (me->typeMoveGotoSky != Player::GOTO_SKY_BEGIN) return;
     if (stepMove == 1) {
+        // The ship has reached the waterfall.
         isBeginEffBoat = true;
         me->setSpeed(4, 4);
     }
     if (stepMove < int(mGo.size())) return;
+    // At the end of its way the ship stops, and the player gets his task.
     me->vx = me->vy = 0;
     me->typeMoveGotoSky = Player::GOTO_CAPCHAR;
 }
@@ -314,12 +329,13 @@ void MapGotoSky::updateActionPlayer() {
         case Player::GOTO_SKY_BEGIN:
             return followWay();
         case Player::GOTO_CAPCHAR:
-            // The ship moves to and fro at the top.
+            // While the player has his task, the ship moves to and fro.
             if (std::abs(me->x - me->toX) <= 3 && std::abs(me->y - me->toY) <= 3 && CRes::random(25) == 0)
                 me->toX = x + 20 + CRes::random(w - 76);
             return;
         case Player::GOTO_FINISH: {
             followWay();
+            // The camera does not follow the ship any higher.
             const int highestCamera = hMax - 615;
             if (camera().yTo > highestCamera) return;
             isStopUpdateCamera = true;
@@ -342,21 +358,22 @@ void MapGotoSky::paint(mGraphics& g) {
     const auto& back = GameCanvas::mapBack;
     if (back) guarded("background", [&] { back->paint(g); });
     paintFarClouds(g);
-    // Paint the near sea, up to the one in the background.
+    // The sea begins where the background ends.
     const int sea = back ? std::max(back->hBack, hMax - 200) : hMax - 200;
-    g.fill(0x42A2F7, 0, sea, width(), hMax - sea);
+    g.fill(0x42A2F7, 0, sea, paintedWidth(), hMax - sea);
     paintSea(g);
-    paintClouds(g, false);
-    const auto paintCloudBank = [&](bool isAhead) {
+    constexpr bool behindShip = false, inFrontOfShip = true;
+    paintClouds(g, behindShip);
+    const auto paintCloudBank = [&](bool isInFront) {
         for (int i = 0; hasSucceeded && i < vecEff_May_Goto->size(); i++)
-            if (const auto& p = vecEff_May_Goto->elementAt(i); (p->frame > 0) == isAhead)
+            if (const auto& p = vecEff_May_Goto->elementAt(i); (p->frame > 0) == isInFront)
                 g.drawImage(mcloudGoto[size_t(p->frame)], p->x, p->y, 0);
     };
     if (hasSucceeded) g.fill(0xD9F7FF, camera().xCam, hMax - 640, MotherCanvas::w, 40);
-    paintCloudBank(false);
-    constexpr int froth = 10;
+    paintCloudBank(behindShip);
+    constexpr int froth = 10;  // the lowest rows of the waterfall are covered by froth
     g.fill(0x54C6FD, x + 3, y - h, w - 6, h - froth);
-    // Paint streams in the rising water.
+    // Paint stripes of light and dark water on the waterfall.
     for (const auto& [at, broad, color] : {std::array{14, 9, 0x6FD2FE},
                                            {40, 5, 0x45B8F2},
                                            {62, 14, 0x68CEFE},
@@ -364,11 +381,11 @@ void MapGotoSky::paint(mGraphics& g) {
                                            {116, 10, 0x6FD2FE},
                                            {143, 7, 0x49BBF4}})
         g.fill(color, x + at, y - h, broad, h - froth);
-    paintWater(g);
+    paintWaterfall(g);
     guarded("hero", [&] { hero()->paintGotoSky(g); });
     paintFoam(g, vecEff_Die);
-    paintClouds(g, true);
-    paintCloudBank(true);
+    paintClouds(g, inFrontOfShip);
+    paintCloudBank(inFrontOfShip);
     GameCanvas::resetTrans(g);
     KeyChallenge::paint(g, MotherCanvas::h - 20);
     KeyChallenge::paintPad(g);
@@ -378,16 +395,18 @@ void MapGotoSky::paint(mGraphics& g) {
 void MapGotoSky::paintFarClouds(mGraphics& g) {
     constexpr int count = 11, apart = 42;
     for (int i = 0; i < count; i++)
-        g.drawImage(mcloudFar[size_t(i % 3)], (i * 173 + tickGo / (4 + i % 3 * 3)) % (width() + 160) - 80,
+        g.drawImage(mcloudFar[size_t(i % 3)], (i * 173 + tickGo / (4 + i % 3 * 3)) % (paintedWidth() + 160) - 80,
                     50 + apart * i, anchorCentre);
 }
 
+// A wave is painted only until its frames are over. Each frame lasts two ticks.
 void MapGotoSky::paintSea(mGraphics& g) {
+    constexpr int lastTick = 13;
     for (int i = 0; i < vecEff_Song_Bien_Nho->size(); i++) {
         const auto& p = vecEff_Song_Bien_Nho->elementAt(i);
-        if (p->frame > 13) continue;
+        if (p->frame > lastTick) continue;
         const auto& sheet = fraEffSky[p->fSmall != 0 ? Sea2 : Sea];
-        const int frame = p->fSmall != 0 ? rest(p->frame / 2 + 3, sheet->nFrame) : p->frame / 2;
+        const int frame = p->fSmall != 0 ? mod(p->frame / 2 + 3, sheet->nFrame) : p->frame / 2;
         sheet->drawFrame(frame, p->x, p->y, p->dis == 0 ? mGraphics::TRANS_MIRROR : 0, 0, g);
     }
     const auto& sheet = fraEffSky[Sea];
@@ -397,27 +416,28 @@ void MapGotoSky::paintSea(mGraphics& g) {
     }
 }
 
-void MapGotoSky::paintWater(mGraphics& g) {
+void MapGotoSky::paintWaterfall(mGraphics& g) {
     const int flicker = GameCanvas::gameTick / 2 % 2;
     for (int i = 0; i < 7; i++)
         fraEffSky[Foot]->drawFrame(flicker + mPlayFrameBottom[i], x + 1 + tileSize * i, y - tileSize, 0, 0, g);
-    const auto all = [&](const List& list, Sheet number) {
+    const auto paintAll = [&](const List& list, Sheet number) {
         const auto& sheet = fraEffSky[number];
         for (int i = 0; i < list->size(); i++) {
             const auto& p = list->elementAt(i);
-            sheet->drawFrame(rest(p->f / 2, sheet->nFrame), p->x, p->y, p->dis, anchorCentre, g);
+            sheet->drawFrame(mod(p->f / 2, sheet->nFrame), p->x, p->y, p->dis, anchorCentre, g);
         }
     };
-    all(vecEff_Song_Ria, SideSpray);
+    paintAll(vecEff_Song_Ria, SideSpray);
     for (int i = 0; i < vecEff_Song_Giua->size(); i++)
         for (int k = 0; k < 7; k++) {
             const auto& p = vecEff_Song_Giua->elementAt(i);
             fraEffSky[Band]->drawFrame(mPlayFrameSong[k], p->x + tileSize * k, p->y, 0, anchorCentre, g);
         }
-    all(vecEff_Song_Nho, SmallWave);
+    paintAll(vecEff_Song_Nho, SmallWave);
     paintFoam(g, vecEff_Song_Keo);
 }
 
+// The sheet has four sizes of the foam in the middle, and then four of the foam at the sides.
 void MapGotoSky::paintFoam(mGraphics& g, const List& list) {
     for (int i = 0; i < list->size(); i++) {
         const auto& p = list->elementAt(i);
@@ -425,8 +445,8 @@ void MapGotoSky::paintFoam(mGraphics& g, const List& list) {
     }
 }
 
-void MapGotoSky::paintClouds(mGraphics& g, bool areAhead) {
+void MapGotoSky::paintClouds(mGraphics& g, bool areInFront) {
     for (int i = 0; i < vecEff_May->size(); i++)
-        if (const auto& p = vecEff_May->elementAt(i); (p->dis == 0) == areAhead)
+        if (const auto& p = vecEff_May->elementAt(i); (p->dis == 0) == areInFront)
             g.drawImage(mcloud[size_t(p->frame)], p->x, p->y, anchorCentre);
 }

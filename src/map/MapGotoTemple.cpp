@@ -23,7 +23,7 @@
 namespace {
 
 constexpr int tileSize = LoadMap::wTile;
-constexpr int idTile = 14, firstWater = 9, firstStand = 12;
+constexpr int idTile = 14, firstWater = 9, firstAfterWater = 12;
 constexpr int mapH = 18;
 constexpr int ticksToWait = 15;  // before an axe appears
 constexpr int ropeColor = 0x3A2012;
@@ -114,24 +114,24 @@ void MapGotoTemple::addAxe() {
     tickAxe = ticksToWait;
     createAxe = false;
     const auto axe = make<Point>();
-    axe->subType = hero()->typeMoveGotoSky == Player::GOTO_DIE;
+    axe->subType = hero()->typeMoveGotoSky == Player::GOTO_DIE;  // 1 for the last axe, which hits the ship
     axe->x2 = -MotherCanvas::w / 2 + (axe->subType ? 0 : right ? -2 * range : 2 * range);
     vecAxe->addElement(axe);
 }
 
 void MapGotoTemple::updateAxe() {
-    constexpr int speed = 6, lastAngle = 224;
+    constexpr int degreesPerTick = 6, lastAngle = 224;
     const int w = MotherCanvas::w, radius = w / 2;
     for (int i = vecAxe->size() - 1; i >= 0; i--) {
         const auto& axe = vecAxe->elementAt(i);
         if (axe->subType == 1 && axe->y + axe->y2 + (imgAxe ? imgAxe->h : 0) >= yHardCode) {
-            if (finalMove != 0) continue;
+            if (finalMove != 0) continue;  // it has hit the ship already
             vxHardCode = 0;
             finalMove = 1;
             hero()->vx = hero()->vy = -4;
             continue;
         }
-        axe->dis += speed;
+        axe->dis += degreesPerTick;
         const int angle = CRes::fixangle(axe->dis - 90);
         axe->x = radius * CRes::getcos(angle) / 1000 + w / 2;
         axe->y = radius * CRes::getsin(angle) / 1000 + MotherCanvas::h / 2;
@@ -147,19 +147,19 @@ void MapGotoTemple::paint(mGraphics& g) {
     if (!imgAxe) imgAxe = mImage::createImage("/bg/axe.png");
     if (const auto& back = GameCanvas::mapBack) guarded("background", [&] { back->paint(g); });
     guarded("the sea to the temple", [&] { paintScene(g); });
-    const auto axes = [&](bool areAhead) {
+    const auto paintAxes = [&](bool areInFront) {
         for (int i = 0; i < vecAxe->size(); i++)
-            if (const auto& axe = vecAxe->elementAt(i); (axe->y >= hero()->y) == areAhead) paintAxe(g, axe);
+            if (const auto& axe = vecAxe->elementAt(i); (axe->y >= hero()->y) == areInFront) paintAxe(g, axe);
     };
-    axes(false);
+    paintAxes(false);
     guarded("hero", [&] { hero()->paintGotoSky(g); });
-    axes(true);
+    paintAxes(true);
     GameCanvas::resetTrans(g);
     KeyChallenge::paint(g, MotherCanvas::h - 20);
     KeyChallenge::paintPad(g);
 }
 
-// Paints the tiles, which come again and again from the right.
+// Paints the tiles, which pass from the right to the left.
 void MapGotoTemple::paintScene(mGraphics& g) {
     const bool isLow = GameCanvas::lowGraphic;
     if (!isLow && !hasPicture(imgTileWater))
@@ -170,7 +170,8 @@ void MapGotoTemple::paintScene(mGraphics& g) {
         g.fillRect(0, 0, MotherCanvas::w, MotherCanvas::h);
         return;
     }
-    const bool isWave = !isLow && GameCanvas::gameTick % 14 <= 6, isEven = GameCanvas::gameTick / 14 % 2 == 0;
+    const bool isWaveShown = !isLow && GameCanvas::gameTick % 14 <= 6,
+               isSecondWave = GameCanvas::gameTick / 14 % 2 == 0;
     const auto draw = [&](const Ref<MainImage>& sheet, int cell, int x, int y) {
         if (hasPicture(sheet))
             g.drawRegion(sheet->img, tileSize * (cell / 10), tileSize * (cell % 10), tileSize, tileSize, 0, float(x),
@@ -182,14 +183,14 @@ void MapGotoTemple::paintScene(mGraphics& g) {
         for (int j = 0; j < rows; j++) {
             const int t = scene[j][size_t(i % 3)], x = tileSize * i + shift, y = tileSize * j;
             if (t < 1) continue;
-            if (isWave && t >= firstWater && t < firstStand)
-                draw(imgTileWater, t - firstWater + (isEven ? firstStand - firstWater : 0), x, y);
+            if (isWaveShown && t >= firstWater && t < firstAfterWater)
+                draw(imgTileWater, t - firstWater + (isSecondWave ? firstAfterWater - firstWater : 0), x, y);
             else
                 draw(imgTile, t - 1, x, y);
         }
 }
 
-// Paints an axe, which hangs along its rope.
+// Paints an axe and the rope on which it swings.
 void MapGotoTemple::paintAxe(mGraphics& g, const Ref<Point>& p) {
     const int x = p->x + p->x2, y = p->y + p->y2, xHook = p->x2 + MotherCanvas::w / 4, yHook = -MotherCanvas::h / 2;
     g.setColor(ropeColor);

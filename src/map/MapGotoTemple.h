@@ -6,27 +6,28 @@ class Point;
 class mGraphics;
 class mImage;
 
-// The voyage to the temple, under swinging axes. The whole party rides on one ship.
+// The crossing to the temple, under swinging axes. The whole party sails on one ship.
 class MapGotoTemple {
 public:
-    static void setPos();
+    static void setPos();  // begins the crossing
     static void update();
     static void paint(mGraphics& g);
-    static void updateKeyRhythm();
+    static void updateKeyRhythm();  // sends the arrow that the player presses
     static void paintRhythm(mGraphics& g);
-    // Does nothing, as the ship stays where it is.
-    static void SetPosNextMove() {}
-    static void setTypeMoveStrait(int8_t type);
+    static void SetPosNextMove() {}              // does nothing
+    static void setTypeMoveStrait(int8_t type);  // sets the stage of the crossing: GOTO_SKY_BEGIN ... GOTO_FINISH
 
     inline static ofHero<Ref<mVector<Point>>> vecAxe;
-    // Where the ship sails, how far it sways, and how fast the sea goes by.
-    inline static ofHero<int> xHardCode = 0, yHardCode = 0, range = 0, vxHardCode = 6;
+    inline static ofHero<int> xHardCode = 0, yHardCode = 0;  // where the ship sails on the screen
+    inline static ofHero<int> range = 0;                     // how far the ship sways to each side, in pixels
+    inline static ofHero<int> vxHardCode = 6;                // how many pixels the sea goes by in a tick
     inline static ofHero<int> xCamOffline = 0;  // how far the sea has moved; below 0, as it moves to the left
-    // finalAxe is 1 as soon as the last axe is due, and finalMove is 1 when that axe has hit the ship.
+    // When the crossing fails, one last axe comes. finalAxe is 1 from then on, finalMove is 1 when this axe has hit the
+    // ship.
     inline static ofHero<int8_t> finalAxe = 0, finalMove = 0;
 
 private:
-    static void updateActionPlayer();
+    static void updateActionPlayer();  // decides where the ship sways, and when an axe is due
     static void addAxe();
     static void updateAxe();
     static void paintScene(mGraphics& g);
@@ -34,7 +35,7 @@ private:
 
     inline static ofRun<Ref<mImage>> imgAxe;
     inline static ofRun<Ref<MainImage>> imgTile, imgTileWater;
-    // Whether the ship has last swayed to the right, whether an axe is due, and in how many ticks.
-    inline static ofHero<bool> right = false, createAxe = false;
-    inline static ofHero<int> tickAxe = 0;
+    inline static ofHero<bool> right = false;      // whether the ship sways to the right
+    inline static ofHero<bool> createAxe = false;  // whether another axe is about to appear
+    inline static ofHero<int> tickAxe = 0;         // in how many ticks that axe appears
 };

@@ -15,23 +15,28 @@
 
 namespace {
 
-// In pixels: the width of a piece of the coast, the side of the sea's tiles, how much higher each piece of the coast
-// lies than the last, and how far the sea reaches up the coast.
-constexpr int section = 48, side = 24, step = 10, edge = 6;
+// The coast is drawn in pieces, each a little higher than the one to its left. In the last part of the crossing
+// (isFinish) each is a little lower instead. The numbers are pixels.
+constexpr int wPiece = 48,  // the width of a piece
+    tile = 24,              // the width and height of a tile of the sea, and of a wave
+    pieceStep = 10,         // how much higher or lower the next piece lies
+    seaOverlap = 6;         // how far the sea reaches up the coast
 constexpr int waveFrames = 7;
 constexpr int laneHeight = 24;
-// The frames of spray, one after the other.
-constexpr int spray[] = {2, 0, 1, 2, 3};
-constexpr int sprayFrames = 5;
+constexpr int spraySize = 48;
+// The frames of the picture of spray, in the order in which they are shown.
+constexpr int sprayFrames[] = {2, 0, 1, 2, 3};
+constexpr int spraySteps = 5;
 constexpr int ticksToWaitForAnswer = 40;
 
-enum Picture { CoastWaves, Sparkles, Cliff, Rock, Rock2, Sea, Spray, FinishWaves };
+// The numbers of the pictures in mImgMapOffline.
+enum Picture { CoastWaves, SeaWaves, Cliff, Rock, Rock2, Sea, Spray, FinishWaves };
 
 const Ref<Player>& hero() { return GameScreen::player; }
 
 // Calls work(i) for each entry, the last one first, so that `work` may remove entry i.
 template <class F>
-void backwards(const Ref<mVector<Point>>& list, F&& work) {
+void forEachBackwards(const Ref<mVector<Point>>& list, F&& work) {
     for (int i = list->size() - 1; i >= 0; i--) work(i);
 }
 
@@ -45,22 +50,23 @@ void MapOff_Strait::moveTypeKeypad() { KeyChallenge::touch(); }
 
 void MapOff_Strait::setTypeMoveStrait(int8_t type) {
     hero()->typeMoveMapStrait = type;
-    if (type == Player::STRAIT_DIE) addRock();
+    if (type == Player::STRAIT_DIE) addRock();  // the ship will strike it
     if (type != Player::STRAIT_FINISH) return;
-    Player::isShowDie = 2;  // near the finish
+    Player::isShowDie = Player::SHIP_NEAR_FINISH;
     hero()->tickFinish = 0;
 }
 
 void MapOff_Strait::changeFinish() {
     GameCanvas::readMess->LoadStrait(true);
-    // While this is 12, the hero's ticks tell the server as soon as the ship reaches the right edge.
-    Player::isShowDie = 12;
+    // With this value, Player::updateStraitFinish waits until the ship is at the right edge of the screen. Then it
+    // tells the server that the crossing is over.
+    Player::isShowDie = Player::SHIP_LEAVES_SCREEN;
     tickNoPaint = 5;
 }
 
 // -- Ticks -----------------------------------------------------------------------------------------------------------
 
-int MapOff_Strait::slope(int along) { return along * (isFinish ? 5 : -5) / side; }
+int MapOff_Strait::slope(int along) { return along * (isFinish ? 5 : -5) / tile; }
 
 void MapOff_Strait::updateStrait() {
     if (const auto& back = GameCanvas::mapBack) back->updateCloud();
@@ -88,23 +94,24 @@ void MapOff_Strait::updateStrait() {
 }
 
 void MapOff_Strait::updateEffDie() {
-    backwards(vecEffDie, [](int i) {
+    forEachBackwards(vecEffDie, [](int i) {
         const auto& puff = vecEffDie->elementAt(i);
         puff->update();
-        if (GameCanvas::gameTick % 2 == 0 && ++puff->fSmall == sprayFrames) vecEffDie->removeElementAt(i);
+        if (GameCanvas::gameTick % 2 == 0 && ++puff->fSmall == spraySteps) vecEffDie->removeElementAt(i);
     });
 }
 
 // Moves the spray at the coast together with the coast.
 void MapOff_Strait::updateEffSongTuong() {
-    backwards(vecEffSongTuong, [](int i) {
+    forEachBackwards(vecEffSongTuong, [](int i) {
         const auto& p = vecEffSongTuong->elementAt(i);
         p->x2 -= vxHardcodeStrait;
         p->y2 = slope(p->x2);
-        if (GameCanvas::gameTick % 2 == 0 && ++p->fSmall == sprayFrames) vecEffSongTuong->removeElementAt(i);
+        if (GameCanvas::gameTick % 2 == 0 && ++p->fSmall == spraySteps) vecEffSongTuong->removeElementAt(i);
     });
 }
 
+// Animates the waves at the cliff. Now and then a wave begins to roll (isSmall), and plays its frames once or more.
 void MapOff_Strait::updateSongTuong() {
     for (int i = 0; i < vecSongTuong->size(); i++) {
         const auto& wave = vecSongTuong->elementAt(i);
@@ -118,19 +125,20 @@ void MapOff_Strait::updateSongTuong() {
     }
 }
 
+// Animates the waves on the sea. They are shown only while they roll (isSmall).
 void MapOff_Strait::updateSongBien() {
     for (int i = 0; i < vecSongBien->size(); i++) {
-        const auto& sparkle = vecSongBien->elementAt(i);
-        sparkle->f++;
-        sparkle->x2 = xOffline;
-        sparkle->y2 = yOffline;
-        sparkle->x0 = sparkle->isSmall ? -3 : 0;
-        sparkle->y0 = 0;
-        if (!sparkle->isSmall)
-            sparkle->isSmall = CRes::random(100) == 0;
-        else if (sparkle->f % 3 == 0 && ++sparkle->frame >= waveFrames) {
-            sparkle->frame = 0;
-            sparkle->isSmall = CRes::random(100) == 0;
+        const auto& wave = vecSongBien->elementAt(i);
+        wave->f++;
+        wave->x2 = xOffline;
+        wave->y2 = yOffline;
+        wave->x0 = wave->isSmall ? -3 : 0;
+        wave->y0 = 0;
+        if (!wave->isSmall)
+            wave->isSmall = CRes::random(100) == 0;
+        else if (wave->f % 3 == 0 && ++wave->frame >= waveFrames) {
+            wave->frame = 0;
+            wave->isSmall = CRes::random(100) == 0;
         }
     }
 }
@@ -141,7 +149,7 @@ void MapOff_Strait::addDaBien() {
         tickAddDa--;
         return;
     }
-    if (CRes::random(80) != 0 || Player::isShowDie != 0) return;
+    if (CRes::random(80) != 0 || Player::isShowDie != Player::SHIP_SAILS) return;
     tickAddDa = ticksToWait;
     addRock();
 }
@@ -149,24 +157,26 @@ void MapOff_Strait::addDaBien() {
 // Adds a rock in the ship's way.
 void MapOff_Strait::addRock() {
     const int lane = hero()->lineShowStraitNext, w = MotherCanvas::w;
-    const int y = yHarcodeMapStrait + laneHeight * lane - (w - xHardCodeMapStrait) / section * step - 48;
-    const auto rock = make<Point>(w + section, y);
+    // The lanes rise to the right like the coast.
+    const int y = yHarcodeMapStrait + laneHeight * lane - (w - xHardCodeMapStrait) / wPiece * pieceStep - 48;
+    const auto rock = make<Point>(w + wPiece, y);
     rock->dis = lane;
     rock->frame = CRes::random(2);
-    // A message can add rocks on any map, but only the ticks of the strait remove them. So their number has a limit.
+    // The server can have rocks added on any map, but only the ticks of the strait remove them. Hence the limit.
     constexpr int mostRocks = 50;
     addWithin(mostRocks, vecDaBien, rock);
 }
 
+// Moves the rocks. While a rock's isSmall is set, spray flies up beside the rock.
 void MapOff_Strait::updateDaBien() {
-    backwards(vecDaBien, [](int i) {
+    forEachBackwards(vecDaBien, [](int i) {
         const auto& rock = vecDaBien->elementAt(i);
         rock->x2 -= vxHardcodeStrait;
         rock->y2 = slope(rock->x2);
         if (!rock->isSmall) {
             rock->isSmall = CRes::random(4) == 0;
             if (rock->isSmall) rock->fSmall = 0;
-        } else if (GameCanvas::gameTick % 3 == 0 && ++rock->fSmall == sprayFrames) {
+        } else if (GameCanvas::gameTick % 3 == 0 && ++rock->fSmall == spraySteps) {
             rock->isSmall = false;
             rock->fSmall = 0;
         }
@@ -175,8 +185,9 @@ void MapOff_Strait::updateDaBien() {
 }
 
 void MapOff_Strait::updateStraitFail() {
-    // Spray rises around a ship that has struck a rock: isShowDie is 1, or 11 once the server has been told.
-    if ((Player::isShowDie != 1 && Player::isShowDie != 11) || CRes::random(3) != 0) return;
+    // Spray rises around a ship that has struck a rock.
+    const int state = Player::isShowDie;
+    if ((state != Player::SHIP_STRUCK_ROCK && state != Player::FAILURE_REPORTED) || CRes::random(3) != 0) return;
     const int x = hero()->x + CRes::random_Am_0(30) + 10;
     const auto puff = make<Point>(x, hero()->y + CRes::random_Am_0(4) + 18);
     puff->vx = hero()->vx;
@@ -187,10 +198,10 @@ void MapOff_Strait::updateStraitFail() {
 void MapOff_Strait::addEffSongTuong() {
     if (CRes::random(10) != 0) return;
     const int x = xOffline + CRes::random(MotherCanvas::w);
-    vecEffSongTuong->addElement(make<Point>(x, yOffline + x / side * (isFinish ? 5 : -5)));
+    vecEffSongTuong->addElement(make<Point>(x, yOffline + x / tile * (isFinish ? 5 : -5)));
 }
 
-// Tells the server that the time for the task is up, and again while the server is silent.
+// When the time for the row of arrows is up, tells the server so, again and again until the server answers.
 void MapOff_Strait::reportTimeOut() {
     if (hero()->typeMoveMapStrait != Player::STRAIT_FREE || !KeyChallenge::isRunning) return;
     if (tickSendDie >= 1) {
@@ -216,20 +227,21 @@ void MapOff_Strait::paintStrait(mGraphics& g) {
     }
     if (mImgMapOffline.empty()) loadImgStrait();
     if (const auto& back = GameCanvas::mapBack) guarded("background", [&] { back->paint(g); });
-    const int x = xOffline + xCamOffline % section, y = yOffline + yCamOffline % step;
+    const int x = xOffline + xCamOffline % wPiece, y = yOffline + yCamOffline % pieceStep;
     paintLand(g, x, y);
     paintWaves(g, x, y);
-    const auto rocks = [&](bool areAhead) {
+    constexpr bool behindShip = false, inFrontOfShip = true;
+    const auto paintRocks = [&](bool areInFront) {
         for (int i = 0; i < vecDaBien->size(); i++) {
             const auto& rock = vecDaBien->elementAt(i);
-            if ((rock->dis >= hero()->lineShowStraitCur) == areAhead) paintDa(g, rock);
+            if ((rock->dis >= hero()->lineShowStraitCur) == areInFront) paintDa(g, rock);
         }
     };
-    if (!isFinish) rocks(false);
-    paintSprays(g, vecEffSongTuong, 3);
+    if (!isFinish) paintRocks(behindShip);
+    paintSprays(g, vecEffSongTuong, 3 /* pixels higher */);
     guarded("hero", [&] { hero()->paint(g); });
     if (isFinish) return;
-    rocks(true);
+    paintRocks(inFrontOfShip);
     paintSprays(g, vecEffDie, 0);
     KeyChallenge::paint(g, MotherCanvas::h - 20);
     KeyChallenge::paintPad(g);
@@ -238,47 +250,48 @@ void MapOff_Strait::paintStrait(mGraphics& g) {
 // Paints the cliff, and the sea below it.
 void MapOff_Strait::paintLand(mGraphics& g, int x, int y) {
     constexpr int h = 128;
-    const int climb = isFinish ? step : -step, H = MotherCanvas::h, count = MotherCanvas::w / section + 2;
+    const int drop = isFinish ? pieceStep : -pieceStep, H = MotherCanvas::h, count = MotherCanvas::w / wPiece + 2;
     for (int k = 0; k < count; k++)
-        g.drawRegion(mImgMapOffline[Cliff], 0, 0, section, h, isFinish ? mGraphics::TRANS_MIRROR : 0,
-                     float(x + section * k), float(y - h + climb * k), 0);
-    // The picture of the sea has three pieces. They move together with the coast.
-    const int passed = -xCamOffline / section;
+        g.drawRegion(mImgMapOffline[Cliff], 0, 0, wPiece, h, isFinish ? mGraphics::TRANS_MIRROR : 0,
+                     float(x + wPiece * k), float(y - h + drop * k), 0);
+    // Below each piece of the coast, the sea is two tiles wide. The picture of the sea has four tiles, of which each
+    // row shows two neighbours. Which two they are depends on `passed`, so that the sea moves together with the coast.
+    const int passed = -xCamOffline / wPiece;  // how many pieces have left the screen
     for (int i = 0; i < count; i++)
-        for (int j = 0, top = y + climb * i - edge; top < H; j++, top += side)
-            g.drawRegion(mImgMapOffline[Sea], side * ((passed + i + j) % 3), 0, section, side, 0,
-                         float(x + section * i), float(top), 0);
+        for (int j = 0, top = y + drop * i - seaOverlap; top < H; j++, top += tile)
+            g.drawRegion(mImgMapOffline[Sea], tile * ((passed + i + j) % 3), 0, wPiece, tile, 0, float(x + wPiece * i),
+                         float(top), 0);
 }
 
 void MapOff_Strait::paintWaves(mGraphics& g, int x, int y) {
     const auto cell = [&](Picture number, int frame, int cx, int cy) {
-        g.drawRegion(mImgMapOffline[number], 0, side * frame, side, side, 0, float(cx), float(cy), 0);
+        g.drawRegion(mImgMapOffline[number], 0, tile * frame, tile, tile, 0, float(cx), float(cy), 0);
     };
     for (int i = 0; i < vecSongTuong->size(); i++) {
         const auto& p = vecSongTuong->elementAt(i);
-        cell(isFinish ? FinishWaves : CoastWaves, p->frame, x + p->x, y + p->y - side);
+        cell(isFinish ? FinishWaves : CoastWaves, p->frame, x + p->x, y + p->y - tile);
     }
     for (int i = 0; i < vecSongBien->size(); i++) {
         const auto& p = vecSongBien->elementAt(i);
-        if (p->isSmall) cell(isFinish ? FinishWaves : Sparkles, p->frame, p->x + p->x2 + p->x0, p->y + p->y2 + p->y0);
+        if (p->isSmall) cell(isFinish ? FinishWaves : SeaWaves, p->frame, p->x + p->x2 + p->x0, p->y + p->y2 + p->y0);
     }
 }
 
 void MapOff_Strait::paintSprays(mGraphics& g, const Ref<mVector<Point>>& list, int up) {
     for (int i = 0; i < list->size(); i++) {
         const auto& p = list->elementAt(i);
-        g.drawRegion(mImgMapOffline[Spray], 0, section * spray[p->fSmall], section, section, 0, float(p->x + p->x2),
-                     float(p->y + p->y2 - up), anchorFoot);
+        g.drawRegion(mImgMapOffline[Spray], 0, spraySize * sprayFrames[p->fSmall], spraySize, spraySize, 0,
+                     float(p->x + p->x2), float(p->y + p->y2 - up), anchorFoot);
     }
 }
 
-void MapOff_Strait::paintDa(mGraphics& g, const Ref<Point>& p) {
-    const int x = p->x + p->x2, y = p->y + p->y2;
-    const auto foam = [&](int frame, int at) {
-        g.drawRegion(mImgMapOffline[Spray], 0, section * frame, section, section, 0, float(at), float(y + 14),
+void MapOff_Strait::paintDa(mGraphics& g, const Ref<Point>& rock) {
+    const int x = rock->x + rock->x2, y = rock->y + rock->y2;
+    const auto paintFoam = [&](int frame, int at) {
+        g.drawRegion(mImgMapOffline[Spray], 0, spraySize * frame, spraySize, spraySize, 0, float(at), float(y + 14),
                      anchorFoot);
     };
-    g.drawImage(mImgMapOffline[Rock + p->frame], x, y + 10, anchorFoot);
-    foam(2 + GameCanvas::gameTick / 3 % 2, x - 18);
-    if (p->isSmall) foam(spray[p->fSmall], x + 3 * p->fSmall - side);
+    g.drawImage(mImgMapOffline[Rock + rock->frame], x, y + 10, anchorFoot);
+    paintFoam(2 + GameCanvas::gameTick / 3 % 2, x - 18);
+    if (rock->isSmall) paintFoam(sprayFrames[rock->fSmall], x + 3 * rock->fSmall - tile);
 }

@@ -19,7 +19,7 @@ std::string Cmd_Message::nameOf(int8_t command) {
 
 bool Cmd_Message::isConnected() const { return session->isConnected(); }
 
-void Cmd_Message::build(int8_t command, const std::function<void(myWriter&)>& fields) {
+void Cmd_Message::writeAndSend(int8_t command, const std::function<void(myWriter&)>& fields) {
     Message m;
     m.create(command);
     bool isTooLong = false;

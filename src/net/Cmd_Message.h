@@ -24,11 +24,11 @@ protected:
 
     // Sends one message, whose fields the function writes. When the function throws, the fields that it has written are
     // sent all the same. But nothing is sent when a text or a list is too long for a message.
-    void build(int8_t command, const std::function<void(myWriter&)>& fields);
+    void writeAndSend(int8_t command, const std::function<void(myWriter&)>& fields);
     // Sends a usual request, in which each field is as wide as its type.
     template <class... Fields>
     void send(int8_t command, const Fields&... fields) {
-        build(command, [&](myWriter& out) { (write(out, fields), ...); });
+        writeAndSend(command, [&](myWriter& out) { (write(out, fields), ...); });
     }
 
     static void write(myWriter& out, int8_t v) { out.writeByte(v); }

@@ -12,7 +12,7 @@ public:
     static constexpr uint32_t longest = 16 * 1024 * 1024;
 
     // Takes the next bytes, and delivers every message that is now complete. Throws when a message is too long, or
-    // comes before the session key.
+    // comes before the message with the session key.
     void feed(const int8_t* data, size_t size, const Deliver& deliver);
     // Sets the key that decodes everything after the message that is being delivered. Until a key is set, only
     // the message that brings it may come.

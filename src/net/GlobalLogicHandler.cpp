@@ -17,26 +17,32 @@ GlobalLogicHandler* GlobalLogicHandler::gI() {
     return &instance;
 }
 
-std::string GlobalLogicHandler::noticeOr(const std::string& text) {
+std::string GlobalLogicHandler::takeNoticeOr(const std::string& text) {
+    constexpr int tooShort = 10;
     auto& notice = GameCanvas::infoDisConnect;
+    // Only the first byte of each UTF-8 character is counted.
     const auto characters = std::count_if(notice.begin(), notice.end(), [](char c) { return (c & 0xC0) != 0x80; });
-    return characters > 10 ? std::exchange(notice, "") : text;
+    return characters > tooShort ? std::exchange(notice, "") : text;
 }
 
 void GlobalLogicHandler::onConnectFail() {
     guarded("connection failed", [] {
-        // The picture download shows its own failures.
+        // The screen that downloads the start-up pictures shows by itself that it has failed.
         if (UpdateImageScreen::isShown()) return;
-        // The player has logged in already, so the connection counts as lost, however short it was.
+        // A player who has logged in already is told instead that the connection is lost.
         if (GameCanvas::isPastLogin()) return GameCanvas::dialogDisconect();
         const bool isKeypad = GameMidlet::DEVICE == GameMidlet::JAVA;
         std::string text = T::connectfail;
-        // From five to six in the morning the server is maintained. Only players whose language is Vietnamese (0) are
-        // told so.
-        if (!isKeypad && GameCanvas::getHourTime() == 5 && GameCanvas::language == 0) text = T::baotridinhky;
-        text = noticeOr(text);
+        // From five to six in the morning, Vietnamese time, the server is maintained. The game says so in Vietnamese
+        // only, and not on a device with a keypad.
+        constexpr int hourOfMaintenance = 5, vietnamese = 0;
+        if (!isKeypad && GameCanvas::getHourTime() == hourOfMaintenance && GameCanvas::language == vietnamese)
+            text = T::baotridinhky;
+        text = takeNoticeOr(text);
         if (!isKeypad) return GameCanvas::Start_Normal_Only_CmdClose_DiaLog(text);
-        GameScreen::cmdCheckServer = make<iCommand>(T::kiemtra, playing::CMD_CHECK_SERVER, GameCanvas::gameScr);
+        // This button checks nothing: it shows T::connectfail.
+        GameScreen::cmdCheckServer =
+            make<iCommand>(T::kiemtra, playing::CMD_TELL_CONNECTION_FAILED, GameCanvas::gameScr);
         GameCanvas::Start_Normal_DiaLog(text, GameScreen::cmdCheckServer, true);
     });
 }

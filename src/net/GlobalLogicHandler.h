@@ -12,5 +12,5 @@ public:
 
     // Returns the notice for players without a connection, if the web or the server has given one, and forgets it.
     // Otherwise returns `text`. A notice of ten characters or fewer counts as none.
-    static std::string noticeOr(const std::string& text);
+    static std::string takeNoticeOr(const std::string& text);
 };

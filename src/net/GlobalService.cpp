@@ -37,7 +37,7 @@ void GlobalService::Load_Image_New(int8_t type, int16_t id) { send(LOAD_IMAGE_NE
 void GlobalService::Request_Image_Android() { send(REQUEST_IMAGE_ANDROID, int8_t(mGraphics::zoomLevel)); }
 
 void GlobalService::Save_RMS_Server(int8_t type, int8_t id, const std::optional<Bytes>& mdata) {
-    build(SAVE_RMS, [&](myWriter& out) {
+    writeAndSend(SAVE_RMS, [&](myWriter& out) {
         out.writeByte(type);
         out.writeByte(id);
         if (!mdata) return;

@@ -5,29 +5,28 @@
 #include "net/Cmd_Message.h"
 #include "platform/handles.h"
 
-// Everything that the client asks of the server: one method for each request. Each method sends its arguments in
-// order, every one as wide as its type, unless the method's body says otherwise. Any thread may call those that only
-// send.
+// Everything that the client asks of the server: one method for each request. A method sends its arguments in order,
+// each as wide as its type, unless its body says otherwise. Any thread may call a method that only sends.
 class GlobalService : public Cmd_Message {
 public:
     static GlobalService* gI();
 
-    // Login, account and characters.
+    // Login, account and the list of heroes.
     void Login(const std::string& user, const std::string& pass, int8_t type);
     void CheckVersion();
     void Send_Data_List_Server(int8_t subcmd);
     void Register(const std::string& name, const std::string& pass);
     void RegisterNew(const std::vector<std::string>& mstr);
     void InputServer(int16_t Id, const std::vector<std::string>& str);
-    // Sends at most one such request in 100 ticks, unless the player has to choose again.
+    // Sends nothing while GameCanvas::tickSelectChar counts down the 100 ticks since the last such request.
     void Select_Char(int16_t id, int8_t type, int16_t idSupport);
     void Del_Char(int8_t type, int16_t id);
     void Create_Char(const std::string& name, int8_t clazz, int16_t head, int16_t hair);
-    void BeginGame();
-    void reDisconectWhy();
+    void BeginGame();       // the player has read the welcome
+    void reDisconectWhy();  // the reason for the end of the connection has arrived
     void send_GPS();
     void Frist_Login(const std::string& str);
-    void Check_AFK();
+    void Check_AFK();  // the player has done nothing for a long time
 
     // Data tables, pictures and settings.
     void get_DATA(int8_t type);
@@ -36,27 +35,27 @@ public:
     void getDataInfoPotion(int16_t index);
     void getDataEffAuto(int16_t id);
     void getDataSkillEFf(int8_t type, int16_t id);
-    // Requests picture `id` of the kind whose first number is `cat`: sends their sum. But for body parts (`cat` 10000)
-    // with an `id` from 10000 on it sends `id` + 16000.
+    // Requests picture `id` of one kind. `cat` is the server's number for the first picture of that kind.
     void load_image(int16_t id, int16_t cat);
     void Load_Image_New(int8_t type, int16_t id);
     void Request_Image_Android();
-    // With RMS_STORE the server keeps `mdata` in its slot `id`. With RMS_LOAD and no data it sends what the slot holds.
+    // RMS_STORE lets the server keep `mdata` in its slot `id`. RMS_LOAD needs no `mdata`: the server sends back what
+    // that slot holds.
     void Save_RMS_Server(int8_t type, int8_t id, const std::optional<Bytes>& mdata = {});
     void Send_Type(int8_t cmd, int8_t type);
     void Send_Type_ID(int8_t cmd, int8_t type, int8_t id);
 
     // Moves and maps.
     void Obj_Move(int16_t x, int16_t y);
-    void changeMapOk();
-    void OkChangeMapLink();
-    void NextMap(int16_t idMap);
-    void Update_Num_Player_Map();
+    void changeMapOk();            // the new map is loaded
+    void OkChangeMapLink();        // the hero is free to leave by the exit where he stands
+    void NextMap(int16_t idMap);   // asks again for a map that has not come
+    void Update_Num_Player_Map();  // asks how many players are on the map
     void Select_Area(int8_t type, int8_t select);
-    // Asks which players of the list are still on the map.
+    // Asks which players of the list have left the map. The server answers with a REMOVE_CHAR for each of them.
     template <class T>
     void checkPlayInMap(const Ref<mVector<T>>& vec) {
-        build(CHECK_PLAYER_IN_MAP, [&](myWriter& out) {
+        writeAndSend(CHECK_PLAYER_IN_MAP, [&](myWriter& out) {
             for (int i = 0; i < vec->size(); i++)
                 if (vec->elementAt(i)->typeObject == 0) out.writeShort(vec->elementAt(i)->ID);
         });
@@ -66,15 +65,15 @@ public:
     void Get_Xp_Map_Train(int8_t type);
     void List_Skill_Map_Train(int16_t Id);
 
-    // Other figures on the map.
+    // Figures on the map.
     void char_info(int16_t id);
     void monster_info(int16_t id);
     void Show_Player_Info(const std::string& name);
-    void Exit_View();
+    void Exit_View();  // the player no longer watches others
     void Move_To_Player(int8_t type, int32_t ID);
     void Paint_Client(int8_t type, int8_t value);
 
-    // Islanders (NPCs), dialogs of the server, and quests.
+    // People of the map (NPCs), dialogs of the server, and quests.
     void Dynamic_Menu(int16_t idNPC, int8_t idMenu, int8_t index);
     void Choice_Dialog_server(int16_t id, int8_t value);
     void quest(int8_t action, int16_t id);
@@ -84,7 +83,7 @@ public:
     template <class T>
     void Player_Fire(int16_t idSkill, int8_t CatBeFire, const Ref<mVector<T>>& VecBeFire) {
         if (!VecBeFire || VecBeFire->size() == 0) return;
-        build(PLAYER_FIRE, [&](myWriter& out) {
+        writeAndSend(PLAYER_FIRE, [&](myWriter& out) {
             out.writeShort(idSkill);
             out.writeByte(CatBeFire);
             writeIds(out, *VecBeFire);
@@ -92,7 +91,7 @@ public:
     }
     template <class T>
     void Buff(int16_t IdBuff, int8_t cat, const Ref<mVector<T>>& vec) {
-        build(BUFF, [&](myWriter& out) {
+        writeAndSend(BUFF, [&](myWriter& out) {
             out.writeShort(IdBuff);
             out.writeByte(cat);
             writeIds(out, *vec);
@@ -135,7 +134,7 @@ public:
     void Upgrade_Skin(int8_t type, int16_t idItem);
     template <class T>
     void Upgrade_Skin(int8_t type, const Ref<mVector<T>>& listItem) {
-        build(UPGRADE_SKIN, [&](myWriter& out) {
+        writeAndSend(UPGRADE_SKIN, [&](myWriter& out) {
             out.writeByte(type);
             writeCount(out, size_t(listItem->size()));
             for (int i = 0; i < listItem->size(); i++) {
@@ -146,7 +145,7 @@ public:
     }
     template <class T>
     void Upgrade_Skin(int8_t type, int16_t idFashion, const Ref<mVector<T>>& listItem) {
-        build(UPGRADE_SKIN, [&](myWriter& out) {
+        writeAndSend(UPGRADE_SKIN, [&](myWriter& out) {
             out.writeByte(type);
             out.writeShort(idFashion);
             writeIds(out, *listItem);
@@ -173,10 +172,10 @@ public:
     void Sudo_CMD(int8_t type, const std::string& strChat, int32_t id, int8_t chucvu);
     void Send_Sudo(int8_t type);
     void Clan_Fight(int8_t action, int16_t idClan, int8_t typeFight);
-    // Sends the fighters of a list, which must be sorted by `rank`, their positions in the fight.
+    // Sends a clan's fighters. The list must be sorted by `rank`, which is a fighter's position.
     template <class T>
     void Clan_Fight_List_Mem(int8_t action, const Ref<mVector<T>>& vec) {
-        build(CLAN_FIGHT, [&](myWriter& out) {
+        writeAndSend(CLAN_FIGHT, [&](myWriter& out) {
             out.writeByte(action);
             writeCount(out, size_t(vec->size()));
             for (int i = 0; i < vec->size(); i++) out.writeShort(vec->elementAt(i)->id);
@@ -185,8 +184,7 @@ public:
     void Quick_Chat_Tower(int8_t action, int8_t index, int8_t isCap, const std::string& name);
     void Quick_Chat_Game(int8_t index);
     void Giaotiep_FormServer(int8_t action, int16_t idObj, int8_t cat);
-    // Returns the number of the emoticon that a chat text stands for: 20 to 29 for "et0" to "et9", 30 to 34 for "et10"
-    // to "et14", and -1 for other texts.
+    // Returns the number of the emoticon with which a chat text begins: 20 to 34 for "et0" to "et14", -1 for none.
     static int16_t CheckEmotion(const std::string& str);
 
     // Events, wheels, rewards, top-up, arena and bounties.
@@ -218,14 +216,15 @@ public:
     void checkChangeHair();
 #endif
 
-    // Versions of the data tables that this device keeps.
+    // The versions of the data tables that this device keeps; -1 for none. VerImageSave is the version of its
+    // downloaded pictures.
     inline static ofRun<int16_t> VerMonster = 0, VerPotion = 0, VerNameAtribute = 0, VerNameMap = 0, VerCharPar = 0,
                                  VerNamePotionQuest = 0, VerItemMap = 0, VerImageSave = 0, VerDataUpgrade = 0,
                                  verPotionClan = 0;
     // Whether the server has sent the table of materials, and the table of hidden powers.
     inline static ofRun<bool> isGetMaterial = false, isGetKichAn = false;
 
-    // Kinds of data tables.
+    // What a GET_DATA message brings: a data table, or some settings of the server.
     static constexpr int8_t DATA_POTION_FULL = 1, DATA_NAME_ATTRIBUTES = 2, DATA_SKILL = 3, DATA_LOCK_MAP = 4,
                             DATA_CHAR_PART = 5, DATA_NAME_MAP = 6, DATA_NAME_POTION_QUEST = 7, DATA_SELL_SHOP = 8,
                             DATA_ITEM_MAP = 9, DATA_MAP_LANG = 10, DATA_MATERIAL = 11, DATA_UPGRADE = 12, DATA_SEA = 13,
@@ -233,8 +232,8 @@ public:
                             DATA_END_TT = 21, DATA_OFF_NAME = 22, DATA_PART_IMAGE_NEW = 23, DATA_POTION_NEW = 24,
                             DATA_POTION = 25, DATA_ATTRI_KICH_AN = 26, IS_CHIEM_DAO = 27, UPDATE_DATA_POTION = 28,
                             UP_DATE_DATA_POTION_CLAN = 29, UP_DATE_DATA_SKILL = 30, DATA_EFF_HAIR = 31;
-    // The names under which the device stores these tables. Nothing reads these constants: DataTable.cpp writes the
-    // names out.
+    // The names under which the device stores data tables. Nothing reads these constants: DataTable.cpp and SaveRms.cpp
+    // have the names as literals.
     static constexpr const char *STRING_MONSTER = "dataMon", *STRING_POTION = "dataPotion", *STRING_ATTRI = "dataAttri",
                                 *STRING_CHARPART = "dataCharPart", *STRING_NAMEMAP = "dataNameMap",
                                 *STRING_NAMEPOTIONQUEST = "dataNamePotionquest", *STRING_ITEMMAP = "dataItemMap",
@@ -246,8 +245,7 @@ public:
 
     // Send_Data_List_Server.
     static constexpr int8_t DATA_LIST_POTION_OPEN = 1, DATA_LIST_MONSTER_CRITTER = 2, DATA_LIST_POTION_KHAM = -7;
-    // cmd_Event: the kind of event.
-    static constexpr int8_t EVENT_MERRY_CM = 0;
+    static constexpr int8_t EVENT_MERRY_CM = 0;  // a kind of event; nothing uses it
     // Fight.
     static constexpr int8_t FIGHT_REQUEST = 0, FIGHT_ACC = 1;
     // Fight: the kind of duel.
@@ -285,7 +283,7 @@ public:
     static constexpr int8_t QUAY_OPEN = 0, QUAY_1_LAN = 1, QUAY_3_LAN = 2, QUAY_REQUEST = 3, QUAY_BUY = 4;
     // Login.
     static constexpr int8_t LOGIN_WITH_ACCOUNT = 0, LOGIN_WITHOUT_ACCOUNT = 1;
-    // Select_Char.
+    // Select_Char: sent by the game of its own accord, or because the player has pressed.
     static constexpr int8_t SELECT_CHAR_BY_ITSELF = 0, SELECT_CHAR_BY_PRESS = 1;
     // Del_Char.
     static constexpr int8_t DEL_CHAR_BEGIN = 0, DEL_CHAR_UNDO = 1;
@@ -307,7 +305,7 @@ public:
     static constexpr int8_t NPC_EVENT_CHOOSE = 2;
     // One_Point_Max_Level.
     static constexpr int8_t MAX_LEVEL_ADD_POINT = 0;
-    // World_Chanel.
+    // World_Chanel: a text in the player's own name, or in his clan's.
     static constexpr int8_t WORLD_CHANEL_OWN = 0, WORLD_CHANEL_CLAN = 1;
     // ListFromServer; further pages are requested with PaintListScreen::ID_GET_PAGE.
     static constexpr int8_t LIST_OPEN = 2;

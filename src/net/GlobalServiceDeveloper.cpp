@@ -29,10 +29,10 @@ void GlobalService::startMenuChest() {
     ReadMessenge::cmdShowIpLocal = add("Show Ip Local", CMD_FLIP_SWITCH, 6);
     ReadMessenge::cmdShowSysout = add("Show System Out", CMD_FLIP_SWITCH, 5);
     ReadMessenge::cmdShowInTabAdmin = add("Show Info Tab Admin", CMD_FLIP_SWITCH, 7);
-    add("Xét hiệu ứng Skill 5", CMD_CHOOSE_LOOKS_5);
-    add("Xét hiệu ứng Skill 10", CMD_CHOOSE_LOOKS_10);
-    ReadMessenge::cmdSetSkillEff15 = add("Xét hiệu ứng Skill 15", CMD_CHOOSE_LOOKS_15);
-    ReadMessenge::cmdSetSkillEff20 = add("Xét hiệu ứng Skill 20", CMD_CHOOSE_LOOKS_20);
+    add("Xét hiệu ứng Skill 5", CMD_CHOOSE_LOOKS_LEVEL_5);
+    add("Xét hiệu ứng Skill 10", CMD_CHOOSE_LOOKS_LEVEL_10);
+    ReadMessenge::cmdSetSkillEff15 = add("Xét hiệu ứng Skill 15", CMD_CHOOSE_LOOKS_LEVEL_15);
+    ReadMessenge::cmdSetSkillEff20 = add("Xét hiệu ứng Skill 20", CMD_CHOOSE_LOOKS_LEVEL_20);
     GameCanvas::menu->startAt(items, 2 /* centred */, "Chest Admin");
 }
 #endif

@@ -8,16 +8,16 @@
 
 void GlobalService::Use_Potion(int16_t id) { send(USE_POTION, id); }
 
-// Only two shops sell goods of several categories, so only their requests name the category.
 void GlobalService::Buy_Item_Potion(int8_t TypeShop, int16_t ID, int16_t value, int8_t cat) {
     mSystem::outz("Buy_Item_Potion " + std::to_string(ID));
+    // The server expects the category only in requests to these two shops.
     if (TypeShop == ReadMessenge::SHOP_EVENT || TypeShop == ReadMessenge::DIEM_TICH_LUY)
         send(BUY_ITEM_POTION, TypeShop, ID, value, cat);
     else
         send(BUY_ITEM_POTION, TypeShop, ID, value);
 }
 
-// The server opens a shop only for a hero who stands in front of the shop. So the hero's position is sent first.
+// Asks an NPC for his shop or a talk. The server is told first where the hero stands.
 void GlobalService::shop_NPC(int16_t idNPC) {
     if (const auto& hero = GameScreen::player) hero->moves.sendPlace(hero->x, hero->y);
     send(SHOP_NPC, idNPC);
@@ -40,7 +40,7 @@ void GlobalService::Ship(int8_t action) { send(SHIP, action); }
 // Sends a hot key that the player has pressed while his hero is a ghost.
 void GlobalService::ghost(int8_t id) { send(GHOST, id); }
 
-void GlobalService::Use_Item_Shop(int16_t id, int8_t typeShop) { send(BUY_ITEM_SHOP, id, typeShop); }
+void GlobalService::Use_Item_Shop(int16_t id, int8_t typeShop) { send(BUY_ITEM_SHOP, id, typeShop); }  // not used
 
 void GlobalService::Send_Pet(int8_t action, int8_t type, int16_t id) {
     mSystem::outz("Send_Pet>>>>>>>>>>> goilen=" + std::to_string(action) + " type = " + std::to_string(type) +
@@ -53,6 +53,7 @@ void GlobalService::Send_Pet(int8_t action) {
     send(PET, action);
 }
 
+// Throws a catching net, which is the potion `ID`, at the monster `IDMon`.
 void GlobalService::Use_Catch(int16_t ID, int16_t IDMon) { send(EVENT_CATCH, ID, IDMon); }
 
 void GlobalService::Huy_hieu(int8_t action, int8_t type, int16_t id) {
@@ -61,7 +62,7 @@ void GlobalService::Huy_hieu(int8_t action, int8_t type, int16_t id) {
     send(HUY_HIEU_CLAN_VIP, action, type, id);
 }
 
-// `type` is not sent: the server gets the same action for every `type`.
+// Always sends the action NPC_EVENT_CHOOSE, whatever `type` is.
 void GlobalService::EventMoon(int16_t id, int8_t type) { send(TYPE_NPC_EVENT, id, NPC_EVENT_CHOOSE); }
 
 void GlobalService::Market(int8_t type, int8_t indexMarket, int16_t ID, int8_t cat, int16_t value) {

@@ -20,13 +20,13 @@ void GlobalService::Send_Data_List_Server(int8_t subcmd) { send(DATA_LIST_SERVER
 void GlobalService::Register(const std::string& name, const std::string& pass) { send(REGISTER, name, pass); }
 
 void GlobalService::RegisterNew(const std::vector<std::string>& mstr) {
-    build(REGISTER_NEW, [&](myWriter& out) {
+    writeAndSend(REGISTER_NEW, [&](myWriter& out) {
         for (const auto& text : mstr) out.writeUTF(text);
     });
 }
 
 void GlobalService::InputServer(int16_t Id, const std::vector<std::string>& str) {
-    build(INPUT_SERVER, [&](myWriter& out) {
+    writeAndSend(INPUT_SERVER, [&](myWriter& out) {
         out.writeShort(Id);
         writeCount(out, str.size());
         for (const auto& text : str) out.writeUTF(text);

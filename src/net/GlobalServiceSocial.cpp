@@ -21,14 +21,14 @@ void GlobalService::chatPopup(const std::string& text) {
 
 void GlobalService::chatTab(const std::string& name, const std::string& str) { send(CHAT_TAB, name, str); }
 
-// An empty text is not sent, as the server would charge rubies for that as well.
+// A blank text is not sent, as each text in the world's chat costs rubies.
 void GlobalService::World_Chanel(int8_t type, const std::string& text) {
     if (!Util::trim(text).empty()) send(WORLD_CHANEL, type, text);
 }
 
 void GlobalService::Friend(int8_t type, int32_t Id) { send(FRIEND, type, Id); }
 
-// Only an invitation, a removal and the two kinds of acceptance carry the `id` of another player.
+// Only an invitation, a removal and the two kinds of acceptance carry the `id` of a player.
 void GlobalService::Party(int8_t type, int16_t id) {
     if (type == ReadMessenge::PARTY_INVITE || type == ReadMessenge::PARTY_DEL || type == ReadMessenge::PARTY_APPCEPT ||
         type == ReadMessenge::PARTY_APPCEPT_ADD)
@@ -65,7 +65,7 @@ void GlobalService::Clan_CMD(int8_t type, const std::string& strChat, int32_t id
     }
 }
 
-// Some CLAN_ actions have a layout for the crew's request as well, though no screen of the crew sends them.
+// The game calls this only with SUDO_ actions; the cases for CLAN_ actions are unused.
 void GlobalService::Sudo_CMD(int8_t type, const std::string& strChat, int32_t id, int8_t chucvu) {
     switch (type) {
         case CLAN_DONATE:

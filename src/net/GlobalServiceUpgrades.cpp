@@ -1,7 +1,7 @@
 #include "net/GlobalService.h"
 #include "readers/ReadMessenge.h"
 
-// Requests of the workshops: upgrades, rebuilds, skins, splits and transfers; and of trade.
+// Requests of the workshops and of trades between players, and the one that spends a mastery point.
 
 void GlobalService::Upgrade_Item(int8_t type, int16_t idItem, int8_t peso_gem) {
     send(UPGRADE_ITEM, type, idItem, peso_gem);

@@ -4,12 +4,12 @@
 #include "ui/GameCanvas.h"
 #include "ui/T.h"
 
-// Requests about moves and maps, other figures on the map, islanders and quests, fights and points.
+// Requests about moves and maps, figures on the map, NPCs and quests, fights and points.
 
 void GlobalService::Obj_Move(int16_t x, int16_t y) { send(OBJ_MOVE, x, y); }
 
 void GlobalService::changeMapOk() {
-    build(CHANGE_MAP, [&](myWriter& out) {
+    writeAndSend(CHANGE_MAP, [&](myWriter& out) {
         out.writeShort(GameCanvas::loadmap->idMap);
         out.writeByte(ReadMessenge::actionChangeMap);
     });
@@ -59,8 +59,8 @@ void GlobalService::Get_Info_NPC(int16_t id) { send(GET_INFO_NPC, id); }
 
 void GlobalService::Fight(int8_t type, int16_t Id, int8_t typeFight) {
     send(FIGHT, type, Id, typeFight);
-    // A player who asks for a duel is not idle. As after a key press, he counts as idle only when he does nothing for
-    // 4500 ticks.
+    // A player who asks for a duel or accepts one is not idle. As after a key press, he counts as idle only when he
+    // does nothing for 4500 ticks.
     GameCanvas::tickAction = 4500;
 }
 

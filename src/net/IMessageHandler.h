@@ -4,7 +4,7 @@
 class Message;
 
 // Gets the received messages, and is told when the connection has opened, failed or been lost, always on the main
-// thread. The handler must outlive the session.
+// thread. The handler must exist until the session is closed.
 class IMessageHandler {
 public:
     virtual ~IMessageHandler() = default;

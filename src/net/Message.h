@@ -4,7 +4,7 @@
 #include "platform/myWriter.h"
 
 // One message of the protocol: its opcode, and a payload to read or to write. Received messages are shared by Ref, as
-// the world keeps some for later. A message that is being written lives on the stack, on any thread.
+// the world keeps some for later. A message that is being written lives on the stack, and any thread may write one.
 class Message : public Object {
 public:
     void create(int8_t command_ = 0) { command = command_; }

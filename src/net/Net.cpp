@@ -15,7 +15,7 @@ void Net::connectHTTP(const std::string& link, const Ref<IKAction>& action) {
 }
 
 void Net::update() {
-    if (!www || !www->isDone()) return;
+    if (!www || !www->pollDone()) return;
     const auto text = myReader::validText(std::exchange(www, nullptr)->text());
     if (const auto action = std::exchange(h, nullptr)) action->perform(text);
 }

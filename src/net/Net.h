@@ -11,8 +11,8 @@ class Http;
 // Fetches one short text from the web at a time, such as the notice for players who cannot connect.
 class Net {
 public:
-    // `h` gets the text later, or an empty one when the fetch fails. A new request replaces one that is not finished.
-    static void connectHTTP(const std::string& link, const Ref<IKAction>& h);
+    // `action` gets the text later, or an empty one when the fetch fails. A new request replaces an unfinished one.
+    static void connectHTTP(const std::string& link, const Ref<IKAction>& action);
     // Delivers a finished text.
     static void update();
 

@@ -25,17 +25,22 @@ struct Press {
     int which;
     int64_t time;
     bool isAnswered;
-    // The window in which the button was pressed, if the answer may be a question that belongs there.
+    // The window in which the button was pressed. Set only for presses that may be answered by a question. If the
+    // player closes the window, the question is not shown.
     Weak<MainScreen> window = {};
 };
 
 std::vector<Press>& presses = spans::kept<std::vector<Press>>(spans::Hero);
+// Whether the latest message answers a press whose window the player has closed since.
 bool& isLate = spans::kept<bool>(spans::Hero);
 
-// -- Telling the answer from other news under the same opcode --------------------------------------------------------
+// -- Telling the answer from other messages with the same opcode -----------------------------------------------------
 
-// These functions read the next fields of a message. Most of them ignore their last parameter, the press's `which`.
+// Messages with the same opcode may mean different things. These functions read the next fields of a message, and
+// return whether the message answers a press. Their last parameter is the press's `which`, which most of them do not
+// need.
 
+// Returns whether the next byte is one of the codes.
 template <int... codes>
 bool nextIs(myReader& in, int) {
     const int code = in.read();
@@ -54,13 +59,14 @@ bool nextTwoAre(myReader& in, int which) {
 
 bool nextIsId(myReader& in, int id) { return in.available() >= 2 && in.readShort() == id; }
 
-// Whether a message changes all rows of a list, or only the row `row`.
+// Returns whether the message changes this row of a list, alone or together with all others.
 bool changesRow(myReader& in, int row) {
     constexpr int all = 0, one = 1;
     const int what = in.read();
     return what == all || (what == one && in.read() == row);
 }
 
+// Returns whether the player's hero is now the highest bidder for a lot.
 bool isOwnBid(myReader& in, int lot) {
     return changesRow(in, lot) && GameScreen::player && nextIsId(in, GameScreen::player->ID);
 }
@@ -69,16 +75,19 @@ bool changesPotion(myReader& in, int id) {
     return nextIs<R::ADD_REPLACE, R::DELETE>(in, id) && in.read() == MainObject::CAT_POTION && nextIsId(in, id);
 }
 
-// Codes in the answers: `ownSide` is the player's side of a trade, the others say what a wheel or the shells have done.
-constexpr int ownSide = 0, spunOnce = 1, spunOften = 2, shellsStop = 2, shellsSpun = 3, shellsFresh = 4;
-constexpr auto isUpgraded =
+// Codes in the answers.
+constexpr int ownSide = 0;                                       // the player's side of a trade
+constexpr int spunOnce = 1, spunThrice = 2;                      // how often a wheel has been spun
+constexpr int shellsStop = 2, shellsSpun = 3, shellsTicket = 4;  // what a message about the wheel of shells brings
+constexpr auto answersUpgrade =
     nextIs<R::UPGRADE_STEP_LOI, R::UPGRADE_STEP_HOI, R::UPGRADE_STEP_THANH_CONG, R::UPGRADE_STEP_THAT_BAI,
            R::UPGRADE_HEART_CUBE_THANH_CONG, R::UPGRADE_HEART_CUBE_THAT_BAI>;
 
+// Which messages answer which kind of press.
 struct Answer {
     OnePress::Kind kind;
-    int8_t command;
-    // Returns whether a message with this opcode answers the press. Null when every such message does.
+    int8_t opcode;
+    // Returns whether a message with this opcode answers the press. Null when all of them do.
     bool (*fits)(myReader& in, int which) = nullptr;
 };
 
@@ -96,9 +105,9 @@ constexpr Answer answers[] = {
     {OnePress::Potion, Cmd_Message::USE_POTION, nextIsId},
     {OnePress::Potion, Cmd_Message::UPDATE_INVENTORY, changesPotion},
     {OnePress::Potion, Cmd_Message::USE_ITEM_SELECT_ONE_ON_MORE},
-    {OnePress::Workshop, Cmd_Message::UPGRADE_ITEM, isUpgraded},
-    {OnePress::Workshop, Cmd_Message::UPGRADE_SUPER_ITEM, isUpgraded},
-    {OnePress::Workshop, Cmd_Message::UPGRADE_DIAL, isUpgraded},
+    {OnePress::Workshop, Cmd_Message::UPGRADE_ITEM, answersUpgrade},
+    {OnePress::Workshop, Cmd_Message::UPGRADE_SUPER_ITEM, answersUpgrade},
+    {OnePress::Workshop, Cmd_Message::UPGRADE_DIAL, answersUpgrade},
     {OnePress::Workshop, Cmd_Message::UPGRADE_SKIN, nextIs<R::ACTION_HOI_NANG_CAP, R::ACTION_SUCC>},
     {OnePress::Workshop, Cmd_Message::REBUILD_ITEM,
      nextIsNot<R::RE_ITEM_SET, R::RE_ITEM_REMOVE, R::RE_DA_SIEU_SET_DA_SC, R::RE_DA_SIEU_SET_DA_NL>},
@@ -113,9 +122,9 @@ constexpr Answer answers[] = {
      nextIs<R::RE_RELIC_SKILL_ERROR, R::RE_RELIC_SKILL_OK_KHAM, R::RE_RELIC_ITEM_ERROR, R::RE_RELIC_ITEM_OK_KHAM,
             R::RE_GHEP_NHIEU_NGLIEU_THANH_1_OK>},
     {OnePress::Workshop, Cmd_Message::HANH_TRINH, nextIs<R::ACTION_KHAM_DA, R::ACTION_TACH_DA>},
-    {OnePress::Spin, Cmd_Message::QUAY_SO, nextIs<spunOnce, spunOften>},
-    {OnePress::Spin, Cmd_Message::QUAY_WC, nextIs<spunOnce, spunOften>},
-    {OnePress::Spin, Cmd_Message::QUAY_OC_SEN, nextIs<shellsStop, shellsSpun, shellsFresh>},
+    {OnePress::Spin, Cmd_Message::QUAY_SO, nextIs<spunOnce, spunThrice>},
+    {OnePress::Spin, Cmd_Message::QUAY_WC, nextIs<spunOnce, spunThrice>},
+    {OnePress::Spin, Cmd_Message::QUAY_OC_SEN, nextIs<shellsStop, shellsSpun, shellsTicket>},
     {OnePress::Bet, Cmd_Message::EVENT, nextTwoAre<R::EVENT_TYPE_TAI_XIU, R::EVENT_ACTION_TAI_XIU_DAT_CUOC>},
     {OnePress::Gift, Cmd_Message::DAILY_LOGIN},
     {OnePress::Gift, Cmd_Message::TICH_LUY_NAP_THE},
@@ -141,32 +150,35 @@ constexpr Answer answers[] = {
     {OnePress::ClanPotion, Cmd_Message::CLAN, nextIs<R::CLAN_UPDATE_INVEN_CLAN>},
 };
 
-// Whether a message opens a dialog: a refusal, a question or a gift. The message does not name the request that it
-// answers. As the dialog covers all buttons, it counts as the answer to every press.
+// Returns whether a message opens a dialog: a refusal, a question or a gift. Such a message does not say which request
+// it answers. It counts as the answer to every press, as the dialog covers all buttons anyway.
 bool opensDialog(const Message& msg) {
     constexpr int8_t dialogs[] = {Cmd_Message::DIALOG_SERVER, Cmd_Message::DIALOG_TIME, Cmd_Message::NEW_DIALOG,
                                   Cmd_Message::INPUT_SERVER, Cmd_Message::DYNAMIC_MENU};
     if (msg.command != Cmd_Message::SHOW_GIFT) return std::ranges::count(dialogs, msg.command) > 0;
+    // Gifts of these three kinds rise over somebody's head, without a dialog.
+    constexpr int anyPress = 0;
     auto in = msg.dis;
     return nextIsNot<MsgShowGift::OPEN_BOX_ON_HEAD, MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP,
-                     MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP_2>(in, 0);
+                     MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP_2>(in, anyPress);
 }
 
 bool isAnswerTo(const Press& press, const Message& msg) {
     return opensDialog(msg) || std::ranges::any_of(answers, [&](const Answer& answer) {
-               if (answer.kind != press.kind || answer.command != msg.command) return false;
+               if (answer.kind != press.kind || answer.opcode != msg.command) return false;
                auto in = msg.dis;
                return !answer.fits || answer.fits(in, press.which);
            });
 }
 
-// Whether a press no longer holds up the next one. The difference may be negative, as tests may set the clock back.
+// Returns whether a press no longer holds up the next one.
 bool isOver(const Press& press) {
+    // Tests may set the clock back. Then the difference is negative.
     return std::abs(mSystem::currentTimeMillis() - press.time) >=
            (press.isAnswered ? OnePress::doubleClick : OnePress::timeToWait);
 }
 
-// Whether a press still waits, but the player has closed the window in which he made it.
+// Returns whether a press still waits for its answer after the player has closed the window of the button.
 bool isWindowClosed(const Press& press) {
     return press.window.isSet() && !isOver(press) && !screens::isShown(press.window.get());
 }
@@ -181,25 +193,27 @@ bool OnePress::acceptPress(Kind kind, int which) {
     return true;
 }
 
-bool OnePress::isAwaited(Kind kind) {
+bool OnePress::isAnswerAwaited(Kind kind) {
     return std::ranges::any_of(
         presses, [&](const Press& press) { return press.kind == kind && !press.isAnswered && !isOver(press); });
 }
 
-bool OnePress::isTooLate() { return isLate; }
+bool OnePress::isAnswerTooLate() { return isLate; }
 
 void OnePress::awaitAnswer(Kind kind, int which) {
     std::erase_if(presses, isOver);
-    presses.push_back({kind, which, mSystem::currentTimeMillis(), kind == Click});
+    const bool isAnswered = kind == Click;  // a Click needs no answer
+    presses.push_back({kind, which, mSystem::currentTimeMillis(), isAnswered});
     if (kind != Potion) return;
+    // A box is remembered, as the dialog with its gifts offers to open another box of the same kind.
     const auto box = MainItem::getItemVec(MainObject::CAT_POTION, int16_t(which), Player::vecInventory);
     const int use = box ? box->Hp_Mp_Other : 0;
     if (use == ::Potion::POTION_RUONG || use == ::Potion::POTION_RUONG_THAN_BI) MsgShowGift::gift = box;
 }
 
 void OnePress::noteAnswer(const Message& msg) {
-    // `gift` is the box that the player has just asked to open, and SHOW_GIFT shows what was in it. Any other dialog
-    // means that the box was not opened, so the next gifts do not come from it.
+    // `gift` is the box that the player has asked to open. The message SHOW_GIFT brings what was in the box. If another
+    // dialog comes instead, the server has not opened the box, and the next gifts come from elsewhere.
     if (msg.command != Cmd_Message::SHOW_GIFT && opensDialog(msg)) MsgShowGift::gift = nullptr;
     isLate = false;
     for (auto& press : presses) {

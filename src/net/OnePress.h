@@ -3,14 +3,13 @@
 
 class Message;
 
-// Lets a double press pay only once. A button that spends or claims without asking takes no second press until the
-// server has answered or refused the first, or has been silent for a few seconds. Requests that the game repeats by
-// itself are not held up. Only the main thread may call this.
+// Lets a double press pay only once: until the server has answered the first press on a button that spends or claims
+// something, a second one is refused. For the main thread only.
 class OnePress {
 public:
     enum Kind {
-        // For a button whose place another button takes when the answer comes. Refuses only the second half of a double
-        // click, which could hit that other button, and waits for no answer.
+        // A press that needs no answer, but may bring another button to the same place. Only the second half of a
+        // double click is refused, as it could hit that button.
         Click,
         Purchase,
         Cargo,  // setting off with a ship's cargo, or asking for another one
@@ -25,12 +24,12 @@ public:
         Spin,
         Bet,
         Gift,
-        Deed,  // the reward for an achievement of the day
+        Deed,  // the reward for a deed of the day
         Festival,
         EventThing,  // a thing or person on the map that belongs to an event
         Arena,
         Bounty,
-        Point,
+        Point,     // giving points to an attribute of the hero
         Training,  // the experience gained on a training map
         Invitation,
         ClanPoint,
@@ -39,21 +38,18 @@ public:
         ClanPotion
     };
 
-    // Whether this press counts; if it does, its answer is awaited from now on. `which` tells the things of one kind
-    // apart: the lot, the potion, the deed.
+    // Returns whether this press counts. If it does, further presses with the same `kind` and `which` are refused for a
+    // while. `which` is the number of the lot, potion or deed, so that different ones don't hold up each other.
     static bool acceptPress(Kind kind, int which = 0);
-    // Notes a request that was sent without acceptPress, for example by the button of a dialog. Until the answer to
-    // that request has come, acceptPress refuses presses with the same `kind` and `which`.
+    // Refuses such presses after a request that was sent without acceptPress, for example by the button of a dialog.
     static void awaitAnswer(Kind kind, int which = 0);
-    // Whether a press of that kind is still without an answer.
-    static bool isAwaited(Kind kind);
-    // Called with every message of the server before it is read: notes which presses it answers.
+    // Whether the answer to a press of that kind is still awaited.
+    static bool isAnswerAwaited(Kind kind);
+    // Notes which presses a message answers. Called for each message of the server before it is read.
     static void noteAnswer(const Message& msg);
-    // Whether the latest message answers a press in a workshop, the chest or the market, and the player has closed that
-    // window since.
-    static bool isTooLate();
+    // Whether the latest message answers a press in a workshop, chest or market that the player has closed since.
+    static bool isAnswerTooLate();
 
-    // In milliseconds, how long the second half of a double click does not count, however fast the answer comes, and
-    // how long an answer is awaited.
+    // A press holds up the next one for at least `doubleClick` and at most `timeToWait` milliseconds.
     static constexpr int doubleClick = 500, timeToWait = 4000;
 };

@@ -12,7 +12,7 @@ SessionKey SessionKey::fromReply(const Bytes& payload) {
     SessionKey key;
     key.pattern = in.readBytes(count);
     key.length = size_t(count);
-    // The server sends each byte of the key but the first as its exclusive or with the byte before it.
+    // The server sends the key's first byte as it is, and each further one XORed with the byte before it.
     for (size_t i = 1; i < key.length; i++) key.pattern[i] ^= key.pattern[i - 1];
     key.pattern.resize(key.length + 1024);
     for (size_t i = key.length; i < key.pattern.size(); i++) key.pattern[i] = key.pattern[i - key.length];

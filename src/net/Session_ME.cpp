@@ -16,25 +16,24 @@ namespace {
 
 // A connection that ends within so many milliseconds after it has opened counts as failed, not as lost.
 constexpr int64_t shortestConnection = 500;
-// With this many bytes waiting to be delivered the connection stops reading, until half of them are gone.
-constexpr size_t mostReceived = 4 << 20;
+// When so many received bytes wait to be delivered, the connection stops reading. It goes on when half of them are
+// left.
+constexpr size_t mostUndelivered = 4 << 20;
 // How many milliseconds update() may spend on delivering messages. If some are left after that, it delivers none for
 // the same time, so that the game can go on.
 constexpr int64_t deliveryTime = 8;
-// The most requests that wait for a server that does not read them.
+// When so many requests wait to be sent, further ones are dropped, except those of a login.
 constexpr size_t mostWaiting = 8192;
 
-// Whether a request belongs to a login or a registration. A new request of this kind replaces those that still
-// wait to be sent. All of them are dropped when the client turns to another server, which must not see the account's
-// password.
+// Whether a request belongs to a login or a registration. While such a request waits to be sent, a newer one replaces
+// it. It is also dropped when the client turns to another server, which must not see the account's password.
 bool belongsToLogin(int8_t command) {
     return command == Cmd_Message::LOGIN || command == Cmd_Message::REGISTER || command == Cmd_Message::REGISTER_NEW ||
            command == Cmd_Message::CHECK_DATA_VERSION;
 }
 
-// Whether a request asks for data. While such a request waits to be sent, a second one with the same fields is dropped,
-// as it would only bring the same data again.
-bool asksForData(int8_t command) {
+// Whether this is a request for data of which one answer is enough. It is dropped while an equal one waits to be sent.
+bool isQueuedOnce(int8_t command) {
     return command == Cmd_Message::GET_DATA || command == Cmd_Message::DATA_LIST_SERVER ||
            command == Cmd_Message::REQUEST_IMAGE_ANDROID || command == Cmd_Message::GET_DATA_PART ||
            command == Cmd_Message::LOAD_IMAGE || command == Cmd_Message::CMD_GET_TEMPLATE;
@@ -52,37 +51,37 @@ struct Frame {
     }
 };
 
-// A message, or if `event` is set, an event of the connection for the handler that was set when it happened.
+// What waits for the handler: a message, or an event of the connection, such as its end.
 struct Received {
     Frame message;
-    IMessageHandler* handler = nullptr;
-    void (IMessageHandler::*event)() = nullptr;
+    IMessageHandler* handler = nullptr;          // only for an event: who was the handler when it happened
+    void (IMessageHandler::*event)() = nullptr;  // nullptr for a message
 
     size_t sizeInBytes() const { return sizeof(Received) + message.payload.size(); }
 };
 
 }  // namespace
 
-// What connections share with the session and with each other, under one lock.
+// What the session and all its connections share. Whoever uses it holds `lock`.
 struct Session_ME::State {
-    // While `writer` is set, the first entry of `waiting` is being sent and must stay.
-    void forgetLogin() {
-        const auto first = waiting.begin() + (writer ? 1 : 0);
+    // Drops the requests of a login. The first entry of `waiting` must stay while `sender` is sending it.
+    void dropLoginRequests() {
+        const auto first = waiting.begin() + (sender ? 1 : 0);
         waiting.erase(std::remove_if(first, waiting.end(), [](const Frame& f) { return belongsToLogin(f.command); }),
                       waiting.end());
     }
     bool isWaiting(const Frame& frame) const {
-        return std::find(waiting.begin() + (writer ? 1 : 0), waiting.end(), frame) != waiting.end();
+        return std::find(waiting.begin() + (sender ? 1 : 0), waiting.end(), frame) != waiting.end();
     }
     void receive(Received entry) {
-        receivedBytes += entry.sizeInBytes();
-        received.push_back(std::move(entry));
+        undeliveredBytes += entry.sizeInBytes();
+        undelivered.push_back(std::move(entry));
     }
-    void forgetReceived() {
-        received.clear();
-        receivedBytes = 0;
+    void dropUndelivered() {
+        undelivered.clear();
+        undeliveredBytes = 0;
     }
-    // Ends the use of the current connection, and keeps it in `closed`, as its thread may have to finish something.
+    // Moves the current connection to `closed`, where it stays until its thread has ended.
     std::shared_ptr<Connection> giveUpCurrent() {
         if (current) closed.push_back(current);
         return std::exchange(current, nullptr);
@@ -92,19 +91,20 @@ struct Session_ME::State {
     std::shared_ptr<Connection> current;
     std::vector<std::shared_ptr<Connection>> closed;
     IMessageHandler* handler = nullptr;
-    std::deque<Received> received;
-    size_t receivedBytes = 0;
-    // When update() last stopped because its time was up.
+    std::deque<Received> undelivered;
+    size_t undeliveredBytes = 0;
+    // The time at which update() last stopped because it had used up its milliseconds. Only the main thread uses this,
+    // so it needs no lock.
     int64_t timeDeliveryStopped = 0;
-    std::deque<Frame> waiting;
-    // The connection that is sending the first entry of `waiting`. The entry stays there until it has been sent whole.
-    const Connection* writer = nullptr;
+    std::deque<Frame> waiting;  // the requests to be sent
+    // The connection that is sending the first entry of `waiting`; nullptr while none is.
+    const Connection* sender = nullptr;
     // The host and port of the last connection.
     std::string address;
 };
 
-// One connection: its socket, its key, its thread. It adds messages to the session only while it is the current one, so
-// what an old connection still receives is lost. The private functions run on the connection's thread.
+// One connection: its socket, its key, its thread. Only the current connection adds messages to the session. What an
+// old one still receives is dropped. The private functions run on the connection's thread.
 class Session_ME::Connection {
 public:
     explicit Connection(State& state_) : state(state_) {}
@@ -117,7 +117,7 @@ public:
         tcp.post([this] { doSendMessage(); });
     }
     // Goes on reading, as there is room for messages again. Called under the lock.
-    void readOn() {
+    void resumeReading() {
         if (std::exchange(isPaused, false)) tcp.resume();
     }
 
@@ -127,7 +127,7 @@ private:
     void opened() {
         timeConnected = engine::Clock::now();
         isOpen = true;
-        // The only message that leaves in plain bytes.
+        // This request for the session key is the only message that is sent without being encoded.
         tcp.write(Frame{Cmd_Message::GET_SESSION_ID, {}}.bytes(), [](bool, const std::string&) {});
         const std::lock_guard guard(state.lock);
         if (isCurrent()) state.receive({{}, state.handler, &IMessageHandler::onConnectOK});
@@ -141,7 +141,7 @@ private:
                 if (isCurrent()) state.receive({{command, std::move(payload)}});
             });
             const std::lock_guard guard(state.lock);
-            isPaused = isCurrent() && state.receivedBytes >= mostReceived;
+            isPaused = isCurrent() && state.undeliveredBytes >= mostUndelivered;
             if (isPaused) tcp.pause();
         } catch (const std::exception& e) {
             lost(e.what());
@@ -150,7 +150,7 @@ private:
     }
 
     void getKey(const Bytes& payload) {
-        if (key) return engine::logRarely("a second session key is ignored");
+        if (key) return engine::logUnlessRepeated("a second session key is ignored");
         key = SessionKey::fromReply(payload);
         reader.setKey(*key);
         doSendMessage();
@@ -160,26 +160,27 @@ private:
         Bytes frame;
         {
             const std::lock_guard guard(state.lock);
-            if (!key || isBroken || !isCurrent() || state.writer || state.waiting.empty()) return;
-            state.writer = this;
+            if (!key || isBroken || !isCurrent() || state.sender || state.waiting.empty()) return;
+            state.sender = this;
             frame = state.waiting.front().bytes();
         }
         key->apply(frame.data(), frame.size());
-        tcp.write(std::move(frame), [this](bool whole, const std::string& why) { sent(whole, why); });
+        tcp.write(std::move(frame), [this](bool isWhole, const std::string& why) { sent(isWhole, why); });
     }
 
-    // Called when a request has been written or has failed; sends the next one. A request that could not leave
-    // because the connection was closed is sent by the next connection.
-    void sent(bool whole, const std::string& why) {
+    // Called when a request has been sent or could not be sent; then sends the next one. `why` names the error. It is
+    // empty if the session has closed the connection: then the request stays in `waiting`, for the next connection.
+    void sent(bool isWhole, const std::string& why) {
         {
             const std::lock_guard guard(state.lock);
-            if (!whole && !why.empty()) {
+            if (!isWhole && !why.empty()) {
                 isBroken = true;
                 engine::log("ERROR SEND MSG  e: " + why +
                             "   , command : " + std::to_string(state.waiting.front().command));
             }
-            if (whole || isBroken) state.waiting.pop_front();
-            state.writer = nullptr;
+            if (isWhole || isBroken) state.waiting.pop_front();
+            state.sender = nullptr;
+            // If a newer connection has taken over, it has had to wait for this one.
             if (!isCurrent()) {
                 if (state.current) state.current->wake();
                 return;
@@ -195,8 +196,9 @@ private:
         const bool hasLasted = isOpen && engine::Clock::now() - timeConnected > shortestConnection;
         const auto event = hasLasted ? &IMessageHandler::onDisconnected : &IMessageHandler::onConnectionFail;
         IMessageHandler* const handler = state.handler;
+        // If the connection has never opened, the handler gets this event and nothing else.
         if (!isOpen) {
-            state.forgetReceived();
+            state.dropUndelivered();
             state.handler = nullptr;
         }
         state.receive({{}, handler, event});
@@ -207,9 +209,9 @@ private:
     FrameReader reader;
     std::optional<SessionKey> key;
     int64_t timeConnected = 0;
-    bool isOpen = false;
-    bool isBroken = false;
-    bool isPaused = false;
+    bool isOpen = false;    // has opened; stays true
+    bool isBroken = false;  // a request could not be sent, so no more are
+    bool isPaused = false;  // does not read, as too much waits to be delivered
     // `tcp` is the last field, so that its thread has ended before the others are destroyed.
     engine::Tcp tcp{{[this] { opened(); }, [this](const int8_t* data, size_t size) { received(data, size); },
                      [this](const std::string& why) { lost(why); }}};
@@ -239,7 +241,7 @@ void Session_ME::connect(const std::string& host, int port) {
     const std::lock_guard guard(state->lock);
     if (state->current) return;
     const std::string address = host + ":" + std::to_string(port);
-    if (!state->address.empty() && state->address != address) state->forgetLogin();
+    if (!state->address.empty() && state->address != address) state->dropLoginRequests();
     state->address = address;
     const auto connection = std::make_shared<Connection>(*state);
     connection->start(host, port);
@@ -254,11 +256,11 @@ void Session_ME::sendMessage(const Message& m) {
         return;
     }
     const std::lock_guard guard(state->lock);
-    if (belongsToLogin(m.command)) state->forgetLogin();
+    if (belongsToLogin(m.command)) state->dropLoginRequests();
     Frame frame{m.command, payload};
-    if (asksForData(m.command) && state->isWaiting(frame)) return;
+    if (isQueuedOnce(m.command) && state->isWaiting(frame)) return;
     if (state->waiting.size() >= mostWaiting && !belongsToLogin(m.command))
-        return engine::logRarely("a request is not sent: the server does not read those before it");
+        return engine::logUnlessRepeated("a request is not sent: the server does not read those before it");
     state->waiting.push_back(std::move(frame));
     if (state->current) state->current->wake();
 }
@@ -266,7 +268,7 @@ void Session_ME::sendMessage(const Message& m) {
 void Session_ME::close() {
     {
         const std::lock_guard guard(state->lock);
-        state->forgetReceived();
+        state->dropUndelivered();
         state->handler = nullptr;
         if (const auto last = state->giveUpCurrent()) last->close();
     }
@@ -281,7 +283,7 @@ void Session_ME::update() {
     size_t entriesLeft = 0;
     {
         const std::lock_guard guard(state->lock);
-        entriesLeft = state->received.size();
+        entriesLeft = state->undelivered.size();
     }
     for (; entriesLeft > 0; entriesLeft--) {
         if (const int64_t now = engine::Clock::now(); now - begin >= deliveryTime) {
@@ -291,12 +293,12 @@ void Session_ME::update() {
         Received next;
         {
             const std::lock_guard guard(state->lock);
-            if (state->received.empty()) return;
+            if (state->undelivered.empty()) return;
             // Take the entry out of the queue first, as handlers may close the session.
-            next = std::move(state->received.front());
-            state->received.pop_front();
-            state->receivedBytes -= next.sizeInBytes();
-            if (state->current && state->receivedBytes <= mostReceived / 2) state->current->readOn();
+            next = std::move(state->undelivered.front());
+            state->undelivered.pop_front();
+            state->undeliveredBytes -= next.sizeInBytes();
+            if (state->current && state->undeliveredBytes <= mostUndelivered / 2) state->current->resumeReading();
             if (!next.event) next.handler = state->handler;
         }
         if (!next.handler) continue;
@@ -314,13 +316,15 @@ void Session_ME::stop() {
         const std::lock_guard guard(state->lock);
         last.swap(state->closed);
     }
-    last.clear();  // waits for their threads, one of which may still be sending the first of `waiting`
+    // Waits until the threads of the connections have ended. One may still be sending the first entry of `waiting`.
+    last.clear();
     const std::lock_guard guard(state->lock);
     state->waiting.clear();
 }
 
 // Frees the connections whose threads have ended.
 void Session_ME::freeClosedConnections() {
+    // Declared before the guard, so that the connections are destroyed when the lock is free again.
     std::vector<std::shared_ptr<Connection>> ended;
     const std::lock_guard guard(state->lock);
     auto& closed = state->closed;

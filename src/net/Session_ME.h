@@ -17,15 +17,15 @@ public:
     // Returns at once; the handler is told later whether the connection has opened. Does nothing when there is a
     // connection already.
     void connect(const std::string& host, int port) override;
-    // Copies the message and queues it, unless it is too long, too many requests wait, or a request for the same data
-    // does. Requests that are queued before the key has come, or while there is no connection, are sent in order right
-    // after the next key.
+    // Queues a copy of the message. Requests that wait for a connection or its key are sent in order once there is a
+    // key, except a login that was meant for another server. Drops a message that is too long, and a request for data
+    // if an equal one is waiting already. While too many requests are waiting, only those of a login are still queued.
     void sendMessage(const Message& m) override;
     // Closes the connection. Drops what was received and not delivered yet, and forgets the handler, which is not told.
     // Keeps the requests that wait to be sent.
     void close() override;
-    // Delivers what was received, oldest first, for a few milliseconds at most. While much is waiting, the connection
-    // stops reading.
+    // Delivers what was received, oldest first, and stops after a few milliseconds. While much is waiting, the
+    // connection stops reading.
     void update();
     // Called when the game ends: closes the connection, waits until no thread and no socket is left, and drops the
     // requests that were still to be sent.

@@ -1,5 +1,5 @@
-// All messages of the protocol: opcode, name, and the method that reads such a message; nullptr where the client
-// expects none. Define OPCODE before the include. Constants, log names and the table of readers are made from these
+// All messages of the protocol: opcode, name, and the method of ReadMessenge that reads such a message, or nullptr when
+// there is none. Define OPCODE before the include. Constants, log names and the table of readers are made from these
 // rows.
 // clang-format off
 OPCODE(-108, SUDO,                        &ReadMessenge::Read_Sudo)

@@ -117,9 +117,9 @@ void CRes::saveRMS(const std::string& name, const Bytes& data) {
 std::optional<Bytes> CRes::loadRMS(const std::string& name) { return Rms::loadRMS(name); }
 
 bool CRes::setVaCham(int x, int y, int w, int h, int x2, int y2, int w2, int h2) {
-    const bool beside = (x2 <= x && x <= x2 + w2) || (x <= x2 && x2 <= x + w);
-    const bool above = (y2 < y && y < y2 + h2) || (y <= y2 && y2 <= y + h);
-    return beside && above;
+    const bool overlapsInX = (x2 <= x && x <= x2 + w2) || (x <= x2 && x2 <= x + w);
+    const bool overlapsInY = (y2 < y && y < y2 + h2) || (y <= y2 && y2 <= y + h);
+    return overlapsInX && overlapsInY;
 }
 
 std::string CRes::getDay(int64_t minutes) {

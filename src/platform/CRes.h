@@ -11,7 +11,7 @@
 #include "platform/MyRandom.h"
 #include "platform/myReader.h"
 
-// Whole-number geometry, random choices, sorting and short cuts to the record store. Angles are whole degrees: 0 points
+// Whole-number geometry, random choices, sorting and shortcuts to the record store. Angles are whole degrees: 0 points
 // right, 90 down the screen. Sines, cosines and tangents are scaled by 1024.
 struct CRes {
     // The text by which the login request names this client.
@@ -33,13 +33,14 @@ struct CRes {
     // Returns a random number from a to b - 1 with either sign.
     static int random_Am(int a, int b);
 
-    static int fixangle(int angle);  // returns the same direction as an angle from 0 to 360
+    static int fixangle(int angle);  // returns the same angle, brought into the range 0 to 360
     static int getsin(int a);
     static int getcos(int a);
     static int gettan(int a);
-    // Returns the shorter turn from direction a1 to a2, from -180 to 180 degrees.
+    // Returns the shorter turn from direction a1 to a2: -180 to 180 degrees, above 0 clockwise. Both directions must
+    // lie between 0 and 360.
     static int subangle(int a1, int a2);
-    // Returns the smallest whole degree whose tangent is at least a / 1024.
+    // Returns the smallest whole degree whose tangent is at least a / 1024; 0 when `a` is above a thousand million.
     static int atan(int64_t a);
     // Returns the direction of the vector (dx, dy), from 0 to 360 degrees; 270 for (0, 0).
     static int angle(int dx, int dy);
@@ -57,11 +58,12 @@ struct CRes {
     // Is this the name of a record that holds a numbered picture from the server?
     static bool CheckDelRMS(const std::string& name) { return name.starts_with("SUB_image"); }
 
-    // Sort world objects by the y at which they are drawn, and the people of a list by their rank, smallest first.
+    // Sorts figures or scenery into the order in which they are painted.
     template <class V>
     static void quickSort(const Ref<mVector<V>>& list) {
         sortBy(list, [](const V& v) { return int(v.ySort); });
     }
+    // Sorts the people of a list by their rank, the smallest first.
     template <class V>
     static void quickSortMemList(const Ref<mVector<V>>& list) {
         sortBy(list, [](const V& v) { return int(v.rank); });
@@ -81,7 +83,7 @@ struct CRes {
     static bool checkNumber(const std::string& text);
 
 private:
-    // The keys that sortBy() sorts. The list keeps its memory between calls, as the world sorts in each tick.
+    // The keys that sortBy() sorts. The list keeps its memory, so that sorting in each tick need not allocate.
     inline static ofProgram<std::vector<int>> keys;
     template <class V, class Key>
     static void sortBy(const Ref<mVector<V>>& list, Key key) {

@@ -4,12 +4,13 @@
 #include "platform/handles.h"
 #include "platform/myReader.h"
 
-// Reads a record, a data table or a data asset from its start, field by field.
-// make<DataInputStream>(bytes) reads bytes; getResourceAsStream(path) opens an asset.
+// Reads a record, a data table or a file of the game from its start, field by field. make<DataInputStream>(bytes) reads
+// bytes; getResourceAsStream(path) opens a file that comes with the game.
 class DataInputStream : public Object {
 public:
     void create(Bytes data) { r = myReader(std::move(data)); }
-    // Opens the asset at `filename`, a path without extension. Returns an empty handle when there is none.
+    // Opens a file by its path, which begins with "res/" and may lack the ending. Returns an empty handle when there is
+    // none.
     static Ref<DataInputStream> getResourceAsStream(const std::string& filename);
 
     int8_t readByte() { return r.readByte(); }

@@ -109,7 +109,8 @@ bool FrameImage::ready() {
     return false;
 }
 
-// Has the picture a frame `idx`? Callers pass a negative number when nothing is to be drawn.
+// Has the picture a frame `idx`? Callers pass a negative number when nothing is to be drawn. Tests learn of numbers
+// beyond the last frame through onCutOutside.
 bool FrameImage::has(int idx, mGraphics& g) const {
     if (idx >= nFrame && g.onCutOutside) {
         const int column = isGrid ? quot(idx, maxNumFrame) : 0;
@@ -129,7 +130,7 @@ void FrameImage::drawFrame(int idx, int x, int y, int trans, int anchor, mGraphi
 }
 
 void FrameImage::drawFrameNew(int idx, int x, int y, int trans, int anchor, mGraphics& g) {
-    if (ready() && has(idx, g)) drawCell(quot(idx, maxNumFrame), rest(idx, maxNumFrame), x, y, trans, anchor, g);
+    if (ready() && has(idx, g)) drawCell(quot(idx, maxNumFrame), mod(idx, maxNumFrame), x, y, trans, anchor, g);
 }
 
 void FrameImage::drawFrameNew_BeginSuper(int idx, int x, int y, int trans, int anchor, mGraphics& g) {

@@ -2,7 +2,7 @@
 #include "platform/handles.h"
 #include "platform/mGraphics.h"
 
-// The area of an on-screen pad for the thumb, which depends on the screen's width. Nothing draws the pad.
+// The area of an on-screen pad for the thumb, which depends on the screen's size. Nothing draws the pad.
 class GamePad : public Object {
 public:
     void create();

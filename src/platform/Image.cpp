@@ -7,21 +7,23 @@
 
 namespace {
 
-engine::Mailbox& mailbox() {
-    static ofProgram<engine::Mailbox> one;
+// Other threads can ask the main thread for one picture at a time. While a request is going on, it holds this slot.
+engine::RequestSlot& slot() {
+    static ofProgram<engine::RequestSlot> one;
     return one;
 }
 
-// Has the main thread make a picture. `what` names the picture in the log.
+// Lets the main thread call `make`, which makes a picture. `nameInLog` and `request` only name that picture.
 template <class F>
-Ref<Image> onMainThread(const std::string& what, const std::string& path, F make) {
-    auto place = mailbox().take(path);
+Ref<Image> onMainThread(const std::string& nameInLog, const std::string& request, F make) {
+    auto place = slot().reserve(request);
     if (!place) {
-        mSystem::outz("CANNOT CREATE IMAGE" + what + " WHEN CREATING OTHER IMAGE");
+        mSystem::outz("CANNOT CREATE IMAGE" + nameInLog + " WHEN CREATING OTHER IMAGE");
         return {};
     }
+    // `place` keeps the slot taken until this work is done, or is dropped because it has not begun in time.
     const auto made = engine::MainThread::run([make = std::move(make), place = std::move(place)] { return make(); });
-    if (!made) mSystem::outz("TOO LONG FOR CREATE IMAGE" + what);
+    if (!made) mSystem::outz("TOO LONG FOR CREATE IMAGE" + nameInLog);
     return made.value_or(nullptr);
 }
 
@@ -39,6 +41,7 @@ void Image::create(std::shared_ptr<engine::Texture> made) {
 
 Ref<Image> Image::createImage(const std::string& path) {
     if (!engine::MainThread::isCurrent()) return onMainThread(" " + path, path, [path] { return createImage(path); });
+    // The game's files are found without ".png".
     std::string name = "res" + path;
     for (size_t at = name.find(".png"); at != std::string::npos; at = name.find(".png")) name.erase(at, 4);
     const auto bytes = engine::Resources::read(name);

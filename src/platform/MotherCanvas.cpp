@@ -52,7 +52,7 @@ constexpr PcKey pcKeys[] = {
 };
 
 bool setPcKey(int keyCode, bool down) {
-    // On a handset the even digits walk and the odd ones are the hot keys.
+    // On a handset the digits 2, 4, 6 and 8 walk, and the odd ones are the hot keys.
     if (GameMidlet::DEVICE == GameMidlet::JAVA && keyCode >= '0' && keyCode <= '9') return false;
     for (const auto& key : pcKeys) {
         if (key.code != keyCode) continue;

@@ -5,8 +5,8 @@
 
 #include "platform/handles.h"
 
-// Table of shared objects by text. A number stands for its decimal text: get(7) finds what put("7", ...) stored.
-// Never change a table while walking through it: collect the keys first.
+// A table of shared objects, whose keys are texts. A number stands for its decimal text: get(7) finds what lies under
+// "7". Never change a table while walking through it: collect the keys first.
 template <class V>
 class MyHashTable : public Object {
 public:
@@ -36,7 +36,7 @@ public:
     void clear() { h.clear(); }
     int size() const { return int(h.size()); }
 
-    // for (auto& [key, value] : *table), in no defined order.
+    // Loop by `for (auto& [key, value] : *table)`. The order is not defined.
     auto begin() const { return h.begin(); }
     auto end() const { return h.end(); }
 

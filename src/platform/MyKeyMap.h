@@ -1,6 +1,6 @@
 #pragma once
 
-// Translates the device's keys into the codes of a handset with a keypad.
+// Translates the key codes of engine/Input.h into those that the game knows.
 struct MyKeyMap {
     // Returns 0 for a key that the game doesn't know.
     static int map(int key);

@@ -2,4 +2,4 @@
 
 #include "engine/Log.h"
 
-void Out::printError(const std::exception& error) { engine::logRarely(error.what()); }
+void Out::printError(const std::exception& error) { engine::logUnlessRepeated(error.what()); }

@@ -9,7 +9,7 @@ struct PartFrame : Object {
         dy = int16_t(y);
     }
 
-    int16_t idSmallImg = 0;  // the rectangle's number
+    int16_t idSmallImg = 0;  // the rectangle's index in DataSkillEff::smallImage
     int16_t dx = 0;
     int16_t dy = 0;
     int8_t flip = 0;     // 1: mirrored left to right

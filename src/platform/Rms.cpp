@@ -15,8 +15,10 @@ using engine::MainThread;
 
 namespace {
 
-engine::Mailbox& mailbox() {
-    static ofProgram<engine::Mailbox> one;
+// When another thread saves or loads a record, the main thread does the work. This slot lets it take only one such
+// request at a time.
+engine::RequestSlot& slot() {
+    static ofProgram<engine::RequestSlot> one;
     return one;
 }
 
@@ -24,23 +26,23 @@ std::string zoomPrefix() { return "x" + std::to_string(mGraphics::zoomLevel); }
 
 void save(const std::string& file, const Bytes& data, bool isSynced = false) {
     if (MainThread::isCurrent()) return engine::Files::write(file, data, isSynced);
-    auto place = mailbox().take(file);
+    auto place = slot().reserve(file);
     if (!place) {
-        engine::log("Cannot save RMS " + file + " because current is saving " + mailbox().pending());
+        engine::log("Cannot save RMS " + file + " because current is saving " + slot().pending());
         return;
     }
     const auto write = [file, data, isSynced, place = std::move(place)] {
         return guarded("save a record", [&] { engine::Files::write(file, data, isSynced); });
     };
-    if (!MainThread::run(write, MainThread::timeToWait, MainThread::Late::Run))
+    if (!MainThread::run(write, MainThread::timeToWait, MainThread::IfLate::Run))
         engine::log("TOO LONG TO SAVE RMS " + file);
 }
 
 std::optional<Bytes> load(const std::string& file) {
     if (MainThread::isCurrent()) return engine::Files::read(file);
-    auto place = mailbox().take(file);
+    auto place = slot().reserve(file);
     if (!place) {
-        engine::log("Cannot load RMS " + file + " because current is loading " + mailbox().pending());
+        engine::log("Cannot load RMS " + file + " because current is loading " + slot().pending());
         return {};
     }
     auto data = MainThread::run([file, place = std::move(place)] { return engine::Files::read(file); });
@@ -68,7 +70,7 @@ std::optional<Bytes> Rms::loadSetting(const std::string& name) {
 
 bool Rms::saveDownload(const std::string& name, const Bytes& data) {
     return guarded("store a download", [&] {
-        if (engine::Files::size() + int64_t(data.size()) > mostOnDisk) throw Missing("the data folder is full");
+        if (engine::Files::size() + int64_t(data.size()) > mostOnDisk) throw Failure("the data folder is full");
         saveRMS(name, data);
     });
 }
@@ -131,6 +133,7 @@ void Rms::DeleteStorage(const std::string& file) {
 }
 
 void Rms::clearRMS() {
+    // "killVersion" is spelt so on purpose.
     for (const auto* table :
          {"data", "dataVersion", "map", "mapVersion", "skill", "killVersion", "item", "itemVersion"})
         deleteRecord(table);

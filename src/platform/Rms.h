@@ -6,8 +6,8 @@
 
 // The record store. Each record is one file in the game's data folder, written and read as a whole. Most records belong
 // to one zoom level. Settings, and the records of the functions with a 2 in their names, serve all zoom levels, and
-// survive even a power cut once they are saved. Other threads have the main thread read and write for them; what fails
-// there is only logged.
+// survive even a power cut once they are saved. When another thread loads or saves a record, the main thread does the
+// work, and a failure is only logged.
 struct Rms {
     // Replace a record. When it cannot be written, the old one stays, and on the main thread these functions throw.
     static void saveRMS(const std::string& name, const Bytes& data);
@@ -46,9 +46,9 @@ struct Rms {
     static std::vector<std::string> prefixes();
     // Deletes a record by the name of its file, which is also the name that saveRMS2() takes.
     static void DeleteStorage(const std::string& file);
-    // Deletes the tables and the numbered pictures that the server has sent for this zoom level. The start-up pictures,
-    // whose records begin with "Main_Image", stay.
+    // Deletes the numbered pictures that the server has sent for this zoom level, and old tables that nothing
+    // saves any more. The present tables and the start-up pictures stay.
     static void clearRMS();
-    // Deletes every record.
+    // Deletes every record, and then the key of engine::Secret.
     static void clearAll();
 };

@@ -23,11 +23,11 @@ int SMS::__send(const std::string& content, const std::string& to) {
 }
 
 int SMS::_send(const std::string& content, const std::string& to) {
-    static ofProgram<engine::Mailbox> mailbox;
+    static ofProgram<engine::RequestSlot> slot;
     const auto start = std::chrono::steady_clock::now();
-    auto place = mailbox.take(content, MainThread::timeToWait);
+    auto place = slot.reserve(content, MainThread::timeToWait);
     if (!place) {
-        engine::log("CANNOT SEND SMS " + content + " WHEN SENDING " + mailbox.pending());
+        engine::log("CANNOT SEND SMS " + content + " WHEN SENDING " + slot.pending());
         return -1;
     }
     const auto result = MainThread::run([content, to, place = std::move(place)] {
@@ -49,7 +49,8 @@ void SMS::update() {
     if (f) OnSMS();
 }
 
-// The screen needs a few ticks to turn before the plug-in sends a message, and again when the player has come back.
+// The screen needs a few ticks to turn before the plug-in sends a message, and again when the player has come back from
+// the device's own message screen.
 void SMS::OnSMS() {
     constexpr int ticksToWait = 5;
     if (sendEnable && time0++ >= ticksToWait) {

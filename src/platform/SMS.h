@@ -3,8 +3,8 @@
 
 #include "platform/spans.h"
 
-// Passes text messages on to iOSPlugins, which does not send them. Any thread may call send(); the main thread does the
-// work.
+// Sends text messages on some phones. Here it sends none, as iOSPlugins only stands in for the phone's plug-in. Any
+// thread may call send(); the main thread does the work.
 struct SMS {
     // Returns a number below 0 when the device can send no text messages or the main thread did not answer in time.
     static int send(const std::string& content, const std::string& to);
@@ -15,8 +15,7 @@ private:
     static int _send(const std::string& content, const std::string& to);
     static void OnSMS();
 
-    // Is a message waiting to be sent? Has update() anything left to do? How many ticks has update() waited?
-    inline static ofRun<bool> sendEnable = false;
-    inline static ofRun<bool> f = false;
-    inline static ofRun<int> time0 = 0;
+    inline static ofRun<bool> sendEnable = false;  // whether a message waits to be sent
+    inline static ofRun<bool> f = false;           // whether update() has anything left to do
+    inline static ofRun<int> time0 = 0;            // how many ticks update() has waited
 };

@@ -1,10 +1,10 @@
 #pragma once
 #include "platform/spans.h"
 
-// The drawable size in device pixels, from which the zoom level is chosen. Drawing itself is never scaled.
+// The size of the screen's usable part in device pixels, from which the zoom level is chosen.
 struct ScaleGUI {
     inline static ofProgram<float> WIDTH = 0, HEIGHT = 0;
-    static constexpr bool scaleScreen = false;
+    static constexpr bool scaleScreen = false;  // the game draws at exactly WIDTH x HEIGHT
 
     static void initScaleGUI();
 };

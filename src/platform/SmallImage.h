@@ -16,6 +16,6 @@ public:
 
     int16_t id = 0, x = 0, y = 0, w = 0, h = 0;
 
-    // Each row holds the number of a sheet, x, y, width and height.
+    // Nothing in the game reads this table. Each row holds the number of a sheet, x, y, width and height.
     inline static ofRun<std::vector<Array<int>>> smallImg;
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/mGraphics.h"
 
-// The transforms under the names of the handset library.
+// The ways to mirror and turn a picture, in the class where the handset library has them.
 struct Sprite {
     enum {
         TRANS_NONE = mGraphics::TRANS_NONE,

@@ -13,14 +13,14 @@
 #include "engine/Log.h"
 #include "platform/spans.h"
 
-// Thrown when an empty handle is used, a list lacks an entry that must be there, or something is divided by 0.
-// guarded() catches it, so that only the current piece of work ends.
-struct Missing : std::runtime_error {
+// Thrown when a piece of work cannot go on: an empty handle is used, a list lacks an entry that must be there, or
+// something is divided by 0. guarded() catches it, so that only this piece of work ends.
+struct Failure : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-// A shared handle to an object. Using an empty one throws Missing. Handles of all classes have the same untyped owner,
-// as a std::shared_ptr for each class would double the time of a build.
+// A shared handle to an object. Using an empty one throws Failure. All classes share the type of `owner_`, as a
+// std::shared_ptr for each class would double the time of a build.
 template <class T>
 class Ref {
 public:
@@ -35,7 +35,7 @@ public:
 
     T* operator->() const { return &**this; }
     T& operator*() const {
-        if (!owner_) throw Missing("empty handle");
+        if (!owner_) throw Failure("empty handle");
         return *p_;
     }
     explicit operator bool() const { return bool(owner_); }
@@ -53,7 +53,7 @@ private:
     std::shared_ptr<void> owner_;
 };
 
-// A handle that does not keep its object alive, for references back to whoever holds this object.
+// A handle that does not keep its object alive. An object uses it to refer back to its own holder.
 template <class T>
 class Weak {
 public:
@@ -62,7 +62,7 @@ public:
     template <class U>
     Weak(const Ref<U>& o) : p_(o.pointer()), owner_(o.owner()) {}
     Ref<T> get() const { return Ref<T>(p_, owner_.lock()); }
-    // Was this ever set to an object? Stays true when the object is gone.
+    // Whether this was ever given an object, which may be gone by now.
     bool isSet() const { return p_ != nullptr; }
 
 private:
@@ -70,8 +70,7 @@ private:
     std::weak_ptr<void> owner_;
 };
 
-// The base of most shared objects; self() needs it. make<T>(...) makes one, and hands its arguments to the class's
-// create(...).
+// The base of most shared objects; self() needs it.
 struct Object : std::enable_shared_from_this<Object> {
     virtual ~Object() = default;
 };
@@ -86,6 +85,7 @@ Ref<T> self(T* t) {
 // tick, event or repaint is over.
 std::shared_ptr<void> ownerOf(Object* object);
 
+// Makes an object, and hands the arguments to its create(...).
 template <class T, class... A>
 Ref<T> make(A&&... a) {
     T* const made = new T();
@@ -113,7 +113,7 @@ class mVector : public Object {
 public:
     void addElement(Ref<T> t) { a_.push_back(std::move(t)); }
     void insertElementAt(Ref<T> t, int i) {
-        if (i < 0 || i > size()) throw Missing("list index");
+        if (i < 0 || i > size()) throw Failure("list index");
         a_.insert(a_.begin() + i, std::move(t));
     }
     // Returns an empty handle when there is no such entry.
@@ -144,7 +144,8 @@ public:
         return indexOf(t) >= 0;
     }
     int size() const { return int(a_.size()); }
-    // Calls `run` with each entry that is not empty. `run` may add and remove entries.
+    // Calls `run` with each entry that is not empty. `run` may add and remove entries, but the entry after a removed
+    // one may then be left out.
     template <class F>
     void each(F&& run) const {
         for (int i = 0; i < size(); i++)
@@ -166,18 +167,18 @@ public:
 
 private:
     const Ref<T>& checked(int i) const {
-        if (i < 0 || i >= size()) throw Missing("empty list");
+        if (i < 0 || i >= size()) throw Failure("empty list");
         return a_[size_t(i)];
     }
     std::vector<Ref<T>> a_;
 };
 
-// A list of numbers or texts that throws when an index is out of range.
+// A list that throws when an index is out of range.
 template <class T>
 class Array {
 public:
     Array() = default;
-    explicit Array(int n, const T& value = {}) : a_(size_t(n < 0 ? throw Missing("negative size") : n), value) {}
+    explicit Array(int n, const T& value = {}) : a_(size_t(n < 0 ? throw Failure("negative size") : n), value) {}
     Array(std::initializer_list<T> list) : a_(list) {}
     Array(std::vector<T> list) : a_(std::move(list)) {}
     decltype(auto) operator[](int i) { return a_.at(size_t(i)); }
@@ -195,26 +196,26 @@ private:
     std::vector<T> a_;
 };
 
-// Division and remainder by a number that a server or a file may have given. A 0 throws; with / it would end the game.
+// Division and remainder, for a divisor that a server or a file has given. A divisor of 0 throws; / would end the game.
 template <class A, class B>
 constexpr auto quot(A a, B b) {
-    if (b == 0) throw Missing("division by zero");
+    if (b == 0) throw Failure("division by zero");
     return a / b;
 }
 template <class A, class B>
-constexpr auto rest(A a, B b) {
-    if (b == 0) throw Missing("division by zero");
+constexpr auto mod(A a, B b) {
+    if (b == 0) throw Failure("division by zero");
     return a % b;
 }
 
-// Runs a piece of work that may fail. An error is logged after `what`, and guarded() returns false; the game goes on.
+// Runs a piece of work that may fail. If it does, this logs `what` and the error, and returns false; the game goes on.
 template <class F>
 bool guarded(const char* what, F&& work) {
     try {
         work();
         return true;
     } catch (const std::exception& e) {
-        engine::logRarely(std::string(what) + ": " + e.what());
+        engine::logUnlessRepeated(std::string(what) + ": " + e.what());
         return false;
     }
 }

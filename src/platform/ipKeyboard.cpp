@@ -17,7 +17,7 @@ void ipKeyboard::openKeyBoard(const std::string& caption, int type, const std::s
 }
 
 void ipKeyboard::update() {
-    if (!tk || !tk->isDone()) return;
+    if (!tk || !tk->takeDone()) return;
     // The action may open the keyboard again, so `tk` is emptied before the action runs.
     const auto keyboard = std::exchange(tk, nullptr);
     const auto action = act;

@@ -9,10 +9,10 @@ void addWithin(int mostEntries, const Ref<mVector<T>>& list, const Ref<U>& entry
     while (list->size() > mostEntries) list->removeElementAt(0);
 }
 
-// Puts an entry into a table that a server can fill. A table with `mostEntries` entries is emptied first, so use this
-// only for what the game asks the server for again when it is missing.
+// Puts an entry into a table that a server can fill. A table with `mostEntries` entries is emptied before it gets a new
+// key, so use this only for what the game asks the server for again when it is missing.
 template <class T, class U>
-void putWithin(int mostEntries, const Ref<MyHashTable<T>>& table, int key, const Ref<U>& entry) {
+void clearIfFullAndPut(int mostEntries, const Ref<MyHashTable<T>>& table, int key, const Ref<U>& entry) {
     if (table->size() >= mostEntries && !table->containsKey(key)) table->clear();
     table->put(key, entry);
 }

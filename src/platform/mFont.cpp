@@ -31,13 +31,14 @@ Color smallColor(int index) {
 }
 
 struct Style {
-    const char* file;
-    int size, yAdd;
+    const char* file;  // the type face
+    int size;
+    // By how many pixels texts are drawn higher: the layouts expect the middle of the capitals 6 pixels below y, and
+    // some type faces have it elsewhere.
+    int yAdd;
 };
 
-// Returns the type face of a font, the size of its letters, and `yAdd`, by how many pixels texts are drawn higher: the
-// layouts expect the middle of the capitals 6 pixels below y, and some type faces have it elsewhere. With `coarse`, at
-// zoom level 1, most fonts share a type face made for few pixels.
+// Returns the style of a font. With `coarse`, at zoom level 1, most fonts share a type face made for few pixels.
 Style styleOf(int id, bool coarse) {
     if ((id >= 1 && id <= 9) || id == 19 || id == 31) return coarse ? Style{"fontx1", 11, 1} : Style{"fontbu", 8, -1};
     if (id >= 10 && id <= 18) return coarse ? Style{"fontx1", 9, 0} : Style{"fontnho", 9, 0};
@@ -48,7 +49,8 @@ Style styleOf(int id, bool coarse) {
 }  // namespace
 
 void mFont::loadmFont() {
-    // Each font gets its number, which decides its type face, and the index of its colour.
+    // Each font gets its number, which decides its type face, and the index of its colour, which fonts with an outline
+    // ignore.
     gI = make<mFont>(0, 0);
     sans_7b_red = make<mFont>(1, 6);
     sans_7b_blue = make<mFont>(2, 4);

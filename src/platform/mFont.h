@@ -10,10 +10,11 @@ namespace engine {
 class Font;
 }
 
-// A named font: type face, size, colour, and for the big ones an outline. Measures texts and breaks them into lines.
+// A named font: type face, size, colour, and for some an outline. Measures texts and breaks them into lines.
 class mFont : public Object {
 public:
     enum { LEFT = 0, RIGHT = 1, CENTER = 2 };
+    // Numbers of colour schemes. Nothing uses them.
     enum {
         RED = 0,
         YELLOW = 1,
@@ -29,9 +30,11 @@ public:
         MP = 10
     };
 
-    // Characters that stand for coins, gold, medals and the two materials; in texts they are shown as little pictures.
-    static constexpr char32_t xu = U'`', luong = U'~', huyChuong = U'¢';
-    static constexpr char32_t nguyenLieu[2] = {U'¤', U'¥'};
+    // Characters that are shown as little pictures in texts.
+    static constexpr char32_t xu = U'`';                     // coins
+    static constexpr char32_t luong = U'~';                  // rubies
+    static constexpr char32_t huyChuong = U'¢';              // medals
+    static constexpr char32_t nguyenLieu[2] = {U'¤', U'¥'};  // two materials
     inline static const std::string xuStr = "`", luongStr = "~", huyChuongStr = "¢";
     inline static const std::string nguyenLieuStr[2] = {"¤", "¥"};
 
@@ -39,7 +42,7 @@ public:
     static constexpr int colorPhong[9] = {0xFFFFFF, 0x66DF31, 0xB482FF, 0xFE9D2A, 0x729DFF,
                                           0xFCFE3B, 0xFF0000, 0x131313, 0xB67531};
 
-    inline static ofProgram<Ref<mFont>> gI;
+    inline static ofProgram<Ref<mFont>> gI;  // a white font that the game does not use
     inline static ofProgram<Ref<mFont>> sans_7b_red, sans_7b_blue, sans_7b_white, sans_7b_yellow, sans_7b_black,
         sans_7b_green, sans_7b_violet, sans_7b_orange, sans_7b_brown;
     inline static ofProgram<Ref<mFont>> sans_7_yellow, sans_7_red, sans_7_blue, sans_7_green, sans_7_white,
@@ -56,7 +59,7 @@ public:
     void create(int8_t id, int8_t colorP);
 
     void drawString(mGraphics& g, std::string_view st, int x, int y, int align);
-    // Draws a text. An `idFont` above 0 is the index of another colour; fonts with an outline keep their own.
+    // Draws a text, in the colour with the index `idFont` if that is above 0. Fonts with an outline keep their colour.
     void setTypePaint(mGraphics& g, std::string_view st, int x, int y, int align, int8_t idFont);
 
     // Return sizes in logical pixels. On other threads than the main one these are estimates.
@@ -75,15 +78,14 @@ public:
     int8_t id = 0;       // the font's number, which decides its type face
     int8_t idPhong = 0;  // the index of its colour
     int sizef = 0;       // the size of its letters in logical pixels
-    // By how many logical pixels texts are drawn higher than the given y.
-    int yAdd = 0;
-    int height = 0;  // the height of a line in device pixels; 0 until getHeight() has measured it
-    // The width of an "o", by which other threads estimate the width of a text.
-    int wO = 0;
-    Color color1;
+    int yAdd = 0;        // how many logical pixels above the given y texts are drawn
+    int height = 0;      // the height of a line in device pixels; 0 until getHeight() has measured it
+    int wO = 0;          // the width of an "o", by which other threads estimate the width of a text
+    Color color1;        // the colour of its letters
 
 private:
     std::shared_ptr<engine::Font> myFont;
-    // Thicker letters, drawn under the others as their outline. Only the big fonts have them.
+    // Thicker letters, drawn under the others as their outline. Only the fonts from bigNumber_red to
+    // sans_7b_yellow_Border have them.
     std::shared_ptr<engine::Font> outline;
 };

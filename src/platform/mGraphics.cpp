@@ -19,20 +19,20 @@ int turnOf(int transform) {
     using namespace engine;
     switch (transform) {
         case mGraphics::TRANS_MIRROR_ROT180:
-            return UPSIDE_DOWN;
+            return FLIPPED;
         case mGraphics::TRANS_MIRROR:
             return MIRRORED;
         case mGraphics::TRANS_ROT180:
-            return MIRRORED | UPSIDE_DOWN;
+            return MIRRORED | FLIPPED;
         case mGraphics::TRANS_MIRROR_ROT270:
             return SWAPPED;
         case mGraphics::TRANS_ROT90:
             return SWAPPED | MIRRORED;
         case mGraphics::TRANS_ROT270:
-            return SWAPPED | UPSIDE_DOWN;
+            return SWAPPED | FLIPPED;
         case mGraphics::TRANS_MIRROR_ROT90:
         case 8:
-            return SWAPPED | MIRRORED | UPSIDE_DOWN;
+            return SWAPPED | MIRRORED | FLIPPED;
         default:
             return PLAIN;
     }
@@ -64,7 +64,7 @@ void mGraphics::setColor(int rgb) {
     a = 255;
 }
 
-void mGraphics::setHalfColor(int color) {
+void mGraphics::setHalfTransparentColor(int color) {
     setColor(color);
     a = 0.5F;
 }
@@ -147,14 +147,14 @@ void mGraphics::drawLine(int x1, int y1, int x2, int y2) {
 }
 
 void mGraphics::drawRecAlpa(int x, int y, int w, int h, int color) {
-    setHalfColor(color);
+    setHalfTransparentColor(color);
     fillRect(x, y, w, h);
 }
 
 void mGraphics::fillRecAlpla(int x, int y, int w, int h, int color) {
     constexpr int tile = 24;
     const int mapW = GameCanvas::loadmap->mapW * tile, mapH = GameCanvas::loadmap->mapH * tile;
-    setHalfColor(color);
+    setHalfTransparentColor(color);
     fillRect(0, 0, mapW, y);
     fillRect(0, y, x, mapH - y);
     fillRect(x, y + h, mapW - x, mapH - y - h);
@@ -180,7 +180,7 @@ void mGraphics::drawRegion(const Ref<mImage>& img, int x0, int y0, int w, int h,
 
     int left = wholePixel(x * float(zoomLevel)) + deviceX(0);
     int top = wholePixel(y * float(zoomLevel)) + deviceY(0);
-    // Only these sums are anchors. Any other number, even HCENTER alone, means the top left corner.
+    // Only the sums in these two switches are anchors. Any other number, even HCENTER alone, means the top left corner.
     switch (anchor) {
         case VCENTER | HCENTER:
         case TOP | HCENTER:

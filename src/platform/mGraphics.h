@@ -15,8 +15,7 @@ struct Color {
 };
 
 // The surface that the game draws on. Its functions take logical pixels, each as wide and high as `zoomLevel` device
-// pixels. Clip, translation and colour stay until they are set anew; the end of a repaint also removes clip and
-// translation.
+// pixels. Colour, clip and translation stay until they are changed.
 class mGraphics : public Object {
 public:
     enum { HCENTER = 1, VCENTER = 2, LEFT = 4, RIGHT = 8, TOP = 16, BOTTOM = 32 };
@@ -32,19 +31,19 @@ public:
         TRANS_MIRROR_ROT90 = 7
     };
     inline static ofProgram<int> zoomLevel = 1;
-    // By how many logical pixels the view is shifted while the on-screen keyboard is open.
+    // Always 0: an open on-screen keyboard does not shift the view.
     inline static ofRun<int> addYWhenOpenKeyBoard = 0;
 
     void setColor(int rgb);
-    // Sets the clip, outside which nothing is drawn. Later translations don't move it, unless they undo the whole
-    // translation: then the clip counts from the screen's corner.
+    // Sets the clip, outside which nothing is drawn. The translation of this moment shifts it, later ones don't.
+    // While the translation is 0, the clip is not shifted at all.
     void setClip(int x, int y, int w, int h);
     // Reduces the clip to the part that also lies in this rectangle.
     void clipRect(int x, int y, int w, int h);
     void translate(int tx, int ty);
     int getTranslateX() const;
     int getTranslateY() const;
-    void reset();
+    void reset();  // removes clip and translation, at the end of each repaint
 
     void fillRect(int x, int y, int w, int h);
     void fillRect(int x, int y, int w, int h, bool isA) { fillRect(x, y, w, h); }
@@ -53,13 +52,13 @@ public:
         setColor(color);
         fillRect(x, y, w, h);
     }
-    void fillRoundRect(int x, int y, int w, int h, int arcW, int arcH) { fillRect(x, y, w, h); }
-    // Draws the outline of a rectangle, which covers w + 1 by h + 1 pixels.
+    void fillRoundRect(int x, int y, int w, int h, int arcW, int arcH) { fillRect(x, y, w, h); }  // not rounded
+    // Draws the outline of a rectangle. It covers w + 1 by h + 1 pixels.
     void drawRect(int x, int y, int w, int h);
     void drawLine(int x1, int y1, int x2, int y2);
-    // Fills a rectangle with a half-transparent colour, which also stays for later calls.
+    // Fills a rectangle, half transparent. Later calls keep this colour.
     void drawRecAlpa(int x, int y, int w, int h, int color);
-    // Covers the whole map around a rectangle with a half-transparent colour.
+    // Does the same with the whole map except this rectangle.
     void fillRecAlpla(int x, int y, int w, int h, int color);
 
     void drawImage(const Ref<mImage>& img, int x, int y, int anchor);
@@ -68,30 +67,29 @@ public:
     // anchorTopRight, anchorFoot or anchorBottomRight; any other number means the top left corner.
     void drawRegionRot(const Ref<mImage>& img, int x0, int y0, int w, int h, float x, float y, bool flipX,
                        float rotateDeg, int anchor, float scaleW, float scaleH);
-    // Draws a text in mFont::sans_7_white, 8 logical pixels higher than `y`; `anchor` is one of mFont's LEFT, RIGHT and
-    // CENTER.
+    // Draws a text in mFont::sans_7_white, 8 pixels above `y`. `anchor` is mFont::LEFT, RIGHT or CENTER.
     void drawString(std::string_view s, int x, int y, int anchor);
-    // Draws a text for mFont. With `align` 0, 1 or 2 the text's left end, right end or middle is at x.
+    // Draws a text for mFont. `align` says what lies at `x`. 0: the text's left end, 1: its right end, 2: its middle.
     void drawString(engine::Font& font, std::string_view s, int x, int y, int align, const Color& color);
 
-    static int getIntByColor(const Color& c);
+    static int getIntByColor(const Color& c);  // returns 0xRRGGBB
 
-    // Some handsets need these functions. Painters call them, but here they do nothing.
+    // Some handsets need these functions for drawing. Here they do nothing.
     void saveCanvas() {}
     void ClipRec(int x, int y, int w, int h) {}
     void resetTransAndroid(mGraphics& g) {}
     void restoreCanvas() {}
     void CreateLineMaterial() {}
 
-    // The current colour. Red, green and blue are in 256ths, so white is 0.99609375. An `a` of 1 or more is opaque.
+    // The current colour: red, green and blue from 0 to 255/256, and the opacity, which is full from 1 on.
     float r = 0, g = 0, b = 0, a = 255;
-    // The clip, the translation that moves it, and the current translation, all in device pixels.
-    int clipX = 0, clipY = 0, clipW = 0, clipH = 0;
-    int clipTX = 0, clipTY = 0;
-    int translateX = 0, translateY = 0;
+    // These are all in device pixels.
+    int clipX = 0, clipY = 0, clipW = 0, clipH = 0;  // the clip
+    int clipTX = 0, clipTY = 0;                      // how far the clip is shifted while there is a translation
+    int translateX = 0, translateY = 0;              // the current translation
     bool isClip = false;
     bool isTranslate = true;
-    // If set, is called when a region reaches beyond its picture. Tests look for such mistakes in this way.
+    // Set by tests. Called when a region that is to be drawn reaches beyond its picture.
     void (*onCutOutside)(const Ref<mImage>& img, int x0, int y0, int w, int h) = nullptr;
 
 private:
@@ -99,7 +97,7 @@ private:
     int deviceX(int x) const { return zoomLevel * x + (isTranslate ? translateX : 0); }
     int deviceY(int y) const { return zoomLevel * y + (isTranslate ? translateY : 0); }
     uint32_t argb() const;
-    void setHalfColor(int color);
+    void setHalfTransparentColor(int color);
 };
 
 // Anchors say which point of a picture lies at (x, y). Texts are aligned by mFont's LEFT, RIGHT and CENTER instead.

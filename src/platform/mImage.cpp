@@ -25,8 +25,8 @@ Ref<mImage> mImage::createImage(const std::string& url) {
             const auto picture = createImage(*stored, 0, 0);
             // Layouts divide by these sides, so neither may be 0.
             if (picture && picture->w > 0 && picture->h > 0) return picture;
-            // The stored picture is damaged, so the built-in one is used. Without the version record the game downloads
-            // all pictures again at its next start.
+            // The stored picture is damaged or too small, so the built-in one is used. If it is damaged, the version
+            // record is deleted, too: without that record the game downloads all pictures again at its next start.
             Rms::deleteRecord(record);
             if (!picture) Rms::deleteRecord("Main_Load_Image_Android_OK");
         }

@@ -22,7 +22,7 @@ public:
     // Returns the url in the form in which it stands in a record's name.
     static std::string getUrlImage(std::string url);
 
-    // Returns how many bytes of memory the picture takes while nobody draws it.
+    // Returns the size in bytes of the picture's PNG file, which stays in memory; 0 if it has none.
     size_t fileSize() const;
     void setWH();
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/handles.h"
 
-// One slot of a body part: a picture and its offset.
+// One slot of a body part: a picture for some of the postures, and the picture's offset.
 struct PartImage {
     int16_t id = 0;
     int8_t dx = 0;

@@ -14,8 +14,8 @@ class AudioSource;
 struct mSound {
     inline static ofRun<bool> isMusic = true, isSound = true;
     static constexpr float volumeSound = 0.7f, volumeMusic = 0.8f;
-    // The number of the tune that was started last. playMus() ignores this number, even when the tune has been stopped
-    // since; set it to -1 to have the same tune started anew.
+    // The number of the tune that was started last. playMus() does not start this tune again, even when it has been
+    // stopped since; set the field to -1 to have it started anew.
     inline static ofProgram<int> idCurent = -1;
     // How many of the clips are tunes; the sounds come after them.
     inline static ofProgram<int> l1 = 0;
@@ -34,7 +34,7 @@ struct mSound {
     // Stops everything and frees the clips. Must be called before the sound device closes.
     static void close();
 
-    // Plays all sounds. Empty before init().
+    // Plays all sounds. Empty before init() and after close().
     inline static ofProgram<std::shared_ptr<engine::AudioSource>> player;
 
 private:

@@ -13,6 +13,6 @@ int mSystem::currentHour() {
     return local ? local->tm_hour : 0;
 }
 
-void mSystem::outz(const std::string& line) { engine::logRarely(line); }
-void mSystem::println(const std::string& line) { engine::logRarely(line); }
-void mSystem::outloi(const std::string& line) { engine::logRarely(line); }
+void mSystem::outz(const std::string& line) { engine::logUnlessRepeated(line); }
+void mSystem::println(const std::string& line) { engine::logUnlessRepeated(line); }
+void mSystem::outloi(const std::string& line) { engine::logUnlessRepeated(line); }

@@ -20,7 +20,8 @@ uint64_t myReader::readNumber(int width) {
     for (int i = 0; i < width; i++) {
         const int at = posRead++;
         if (at >= length()) {
-            // A position past the end makes available() negative, so that a caller's loop over what is left ends, too.
+            // The bytes of the broken number count as read, and available() returns -1. So a loop that catches this
+            // error and runs while bytes are left comes to its end.
             posRead = length() + 1;
             throw std::runtime_error("end of buffer inside a number");
         }

@@ -35,7 +35,7 @@ public:
     static std::string clipped(std::string_view text, size_t mostBytes = 500);
     // Returns the text as valid UTF-8, with question marks for whatever is not. readUTF() does this to all texts.
     static std::string validText(std::string bytes);
-    // Returns the next byte, or -1 when none is left.
+    // Returns the next byte, or -1 when none is left. The byte 0xFF is -1 too.
     int read() { return available() > 0 ? readByte() : -1; }
     // Fills the whole of `data`. When too few bytes are left, stores those and throws.
     int read(Bytes& data) {

@@ -1,4 +1,4 @@
-// myWriter's functions for text files. They have a file of their own because the local server uses only the others.
+// myWriter's functions for text files. They have a file of their own because the local server is built without them.
 #include <utf8.h>
 
 #include <fstream>

@@ -12,12 +12,12 @@ using ofHero = T;  // until the hero leaves the world, or the next hero's record
 template <class T>
 using ofHabit = T;  // until the player logs out, or chooses another hero
 template <class T>
-using ofRun = T;  // until the game stops or starts anew, as for settings and loaded data
+using ofRun = T;  // until the game stops or starts anew: for settings, loaded data and the like
 template <class T>
-using ofProgram = T;  // until the program ends, as for facts about the device
+using ofProgram = T;  // until the program ends: for facts about the device and the like
 
-// A static object that the game makes when it starts. At the end of its span a list is emptied, as others may hold it;
-// any other object is replaced by a new one. When the game stops, all these handles become empty until begin().
+// A static object that the game makes when it starts. At the end of its span a list or table is emptied, as others may
+// hold it; any other object is replaced by a new one. When the game stops, these handles become empty until begin().
 template <class T>
 using Made = Ref<T>;
 

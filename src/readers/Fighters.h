@@ -4,7 +4,7 @@
 #include "platform/myReader.h"
 #include "world/MainObject.h"
 
-// What the readers of fights, buffs and drops share.
+// What several readers of messages about heroes, monsters and drops share.
 namespace fighters {
 
 // Reads an id and a category, and returns the figure with these. Returns nothing when the figure is not on the map.
@@ -14,8 +14,8 @@ inline Ref<MainObject> readObject(myReader& in) {
     return MainObject::get_Object(id, category);
 }
 
-// Returns whether a figure is still on the map and, if it is a player, known by more than its id.
-inline bool isUsable(const Ref<MainObject>& obj) { return obj && !obj->returnAction(); }
+// Returns false for a figure that is not on the map, and for a player whose data has not come yet.
+inline bool isPresent(const Ref<MainObject>& obj) { return obj && !obj->returnAction(); }
 
 // Revives a dead figure that has hit points again. Reveive() fills up the hit points, so they are set back.
 inline void reviveIfHealed(MainObject& obj) {

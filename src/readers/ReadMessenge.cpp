@@ -48,13 +48,13 @@ void flipSwitch(int number) {
     if (number >= 0 && number < int(std::size(flags))) *flags[number] = !*flags[number];
 }
 
-void chooseClass(const Ref<ReadMessenge>& owner, int index) {
+void askForClass(const Ref<ReadMessenge>& owner, int index) {
     const auto classes = make<mVector<iCommand>>();
     for (int i = 0; i < 5; i++) classes->addElement(make<iCommand>(T::mClazz[i + 1], index, i, owner));
     GameCanvas::menu->startAt(classes, 2, "Select Class");
 }
 
-// For developers: gives the hero's first three skills the looks of a class, for which the table has one row.
+// For developers: makes the hero's first three skills look like those of a class. Each of four levels has a table.
 void setLooks(const ReadMessenge::SkillTable& table, int clazz) {
     const auto& row = table.at(size_t(clazz));
     for (int i = 0; i < std::min(3, Player::vecListSkill->size()); i++)
@@ -88,33 +88,33 @@ void ReadMessenge::commandPointer(int index, int subIndex) {
             return flipSwitch(subIndex);
         case CMD_BUY_AT_MARKET:
             return service.Market(GlobalService::MARKET_BUY, TabScreen::shownMarket(), int16_t(subIndex), 0, 1);
-        case CMD_CHOOSE_LOOKS_15:
-            return chooseClass(me, CMD_SET_LOOKS_15);
-        case CMD_CHOOSE_LOOKS_20:
-            return chooseClass(me, CMD_SET_LOOKS_20);
-        case CMD_CHOOSE_LOOKS_5:
-            return chooseClass(me, CMD_SET_LOOKS_5);
-        case CMD_CHOOSE_LOOKS_10:
-            return chooseClass(me, CMD_SET_LOOKS_10);
-        case CMD_SET_LOOKS_15:
+        case CMD_CHOOSE_LOOKS_LEVEL_15:
+            return askForClass(me, CMD_SET_LOOKS_LEVEL_15);
+        case CMD_CHOOSE_LOOKS_LEVEL_20:
+            return askForClass(me, CMD_SET_LOOKS_LEVEL_20);
+        case CMD_CHOOSE_LOOKS_LEVEL_5:
+            return askForClass(me, CMD_SET_LOOKS_LEVEL_5);
+        case CMD_CHOOSE_LOOKS_LEVEL_10:
+            return askForClass(me, CMD_SET_LOOKS_LEVEL_10);
+        case CMD_SET_LOOKS_LEVEL_15:
             return setEffSkill15(subIndex);
-        case CMD_SET_LOOKS_20:
+        case CMD_SET_LOOKS_LEVEL_20:
             return setEffSkill20(subIndex);
-        case CMD_SET_LOOKS_5:
+        case CMD_SET_LOOKS_LEVEL_5:
             return setEffSkill5(subIndex);
-        case CMD_SET_LOOKS_10:
+        case CMD_SET_LOOKS_LEVEL_10:
             return setEffSkill10(subIndex);
         case CMD_CHALLENGE_CLAN:
             return service.Clan_Fight(GlobalService::CLAN_FIGHT_REQUEST_FIGHT_CLAN, int16_t(subIndex), 0);
-        case CMD_CONFIRM_SUPER:
+        case CMD_CONFIRM_SUPER_UPGRADE:
             return confirmUpgrade(subIndex, ScreenUpgrade::isClickUpgradeSuperItemToSucess, [&](int8_t payment) {
                 service.Upgrade_Super_Item(UPGRADE_STEP_THANH_CONG, idItemUpgrade, payment, 0);
             });
-        case CMD_CONFIRM_SUPER_UNPAID:
+        case CMD_CONFIRM_SUPER_UPGRADE_UNPAID:
             OnePress::awaitAnswer(OnePress::Workshop);
             service.Upgrade_Super_Item(UPGRADE_STEP_THANH_CONG, idItemUpgrade, 0, 0);
             return GameCanvas::end_Dialog();
-        case CMD_CONFIRM_DIAL:
+        case CMD_CONFIRM_DIAL_UPGRADE:
             OnePress::awaitAnswer(OnePress::Workshop);
             service.Upgrade_Dial(UPGRADE_STEP_THANH_CONG, idItemUpgrade, 0, 0);
             return GameCanvas::end_Dialog();

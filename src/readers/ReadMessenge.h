@@ -21,14 +21,15 @@ class Skill_Info;
 class iCommand;
 class mImage;
 
-// Reads all messages of the server and changes the game accordingly, with one method for each message. When a message
-// ends too early its method stops there, and what it has done until then stays. The reader also owns the commands that
-// may outlive their screen: answers to dialogs, confirmations, help pages.
+// Reads the messages of the server and changes the game accordingly. Each message has a method of its own. When a
+// message is too short, its method stops at the end of the bytes; what it has already changed stays changed.
+//
+// The reader also owns the commands that may outlive their screen: answers to dialogs, confirmations, help pages.
 class ReadMessenge : public AvMain {
 public:
     void commandPointer(int index, int subIndex) override;
 
-    // Login and characters.
+    // Login and the list of heroes.
     void ListChar(const Ref<Message>& msg);
     void login_Ok(const Ref<Message>& msg);
     void Register(const Ref<Message>& msg);
@@ -86,9 +87,9 @@ public:
     void setWeather(const Ref<Message>& msg);
     void readChangeMapNew(const Ref<Message>& msg, int16_t idmap);
     void readChangeMapNonData(const Ref<Message>& msg, int16_t idmap);
-    bool setMapSea(int id);
-    bool check_IDMap_PVP();
-    void LoadStrait(bool isFinish);
+    bool setMapSea(int id);          // returns whether the map lies behind a sea; if so, the hero boards a ship
+    bool check_IDMap_PVP();          // whether this map begins a duel with a countdown
+    void LoadStrait(bool isFinish);  // lays out the strait for a crossing, or the last part of it
 
     // Who is on the map.
     void ObjectMove(const Ref<Message>& msg);
@@ -103,9 +104,10 @@ public:
     void TypeNpcEvent(const Ref<Message>& msg);
     void Weapon_fashion(const Ref<Message>& msg);
     void Pet(const Ref<Message>& msg);
-    void updateIndexView();
-    // Reads the numbers of a figure's animated parts at the end of a message. A missing number means no such part.
-    static void readLooks(myReader& in, MainObject& obj);
+    void updateIndexView();  // numbers the players of each team, for the places of their bars on the screen
+    // Reads the numbers of a figure's animated parts, the last fields of a message. The figure lacks the parts for
+    // which no number comes.
+    static void readAnimatedParts(myReader& in, MainObject& obj);
 
     // What lies on the map.
     void Item_Drop(const Ref<Message>& msg);
@@ -118,10 +120,11 @@ public:
     void Main_char_Info(const Ref<Message>& msg);
     void readAttribute(const Ref<Message>& msg);
     void UpdateInfoMaincharInfo(const Ref<Message>& msg);
-    void resetPlayer();
-    void getInfoEquip();
-    void setHelp();
-    void setUpLv();
+    void resetPlayer();   // makes the hero, and asks the server for his settings
+    void getInfoEquip();  // writes the attributes on the equipment page anew
+    // Called when the hero gains a level:
+    void setHelp();  // shows the hint for this level
+    void setUpLv();  // marks the equipment that he may wear from now on
 
     // Fights.
     void Fire_Object(const Ref<Message>& msg);
@@ -154,8 +157,7 @@ public:
     void Count_Kick_Ava(const Ref<Message>& msg);
 
     // Dialogs, menus and quests.
-    // No message of the server calls check_AFK.
-    void check_AFK(const Ref<Message>& msg);
+    void check_AFK(const Ref<Message>& msg);  // not used
     void CMD_test(const Ref<Message>& msg);
     void GiaoTiep_FormServer(const Ref<Message>& msg);
     void Dialog_More_server(const Ref<Message>& msg);
@@ -171,16 +173,19 @@ public:
     Ref<MainQuest> QuestAdd(const Ref<Message>& msg);
     Ref<MainQuest> QuestCurrent(const Ref<Message>& msg);
     Ref<MainQuest> QuestFinish(const Ref<Message>& msg);
+    // Give a command its picture, and return the command.
     Ref<iCommand> setImgCmdNew(const Ref<iCommand>& cmd, int16_t idImage);
     Ref<iCommand> setfraIComment(int8_t kind, int16_t idImage, const Ref<iCommand>& cmd);
 
-    // The bag, the chest and item records.
+    // The bag, the chest and single items.
     void update_Inventory(const Ref<Message>& msg);
     void update_Chest(const Ref<Message>& msg);
     void use_Potion(const Ref<Message>& msg);
     void update_Inven_Clan(const Ref<Message>& msg);
     void update_InVen_Or_Chest(const Ref<Message>& msg, const Ref<mVector<MainItem>>& vec, int8_t typeInvenOrChest);
+    // Shows how the hero's money, gems and tickets change when he gets these new sums. The caller sets them.
     void updateMoney(int64_t xu, int luong, int ticket);
+    // Each reads one item. `isShop` says that it is for sale.
     Ref<Item> readUpdateItem(const Ref<Message>& msg, bool isShop);
     Ref<Potion> readUpdatePotion(const Ref<Message>& msg, bool isShop, int8_t cat);
     Ref<Quest_Potion> readUpdateQuestPotion(const Ref<Message>& msg);
@@ -272,56 +277,61 @@ public:
     static Ref<InfoMemList> ReadInfoMemWantedWarrant(const Ref<Message>& msg);
     static Ref<InfoMemList> ListWantedServerTypeViewInfo(const Ref<Message>& msg, int8_t kind);
 
-    // For developers: give the hero's first three skills the looks that a class's skills have at level 5, 10, 15 or 20.
+    // For developers: give the hero's first three skills the effects that the skills of another class have at level 5,
+    // 10, 15 or 20. `subIndex` is the number of that class.
     void setEffSkill5(int subIndex);
     void setEffSkill10(int subIndex);
     void setEffSkill15(int subIndex);
     void setEffSkill20(int subIndex);
 
-    // The numbers of the skills' effects: a row for each class, a column for each skill.
+    // The numbers of these effects: a row for each class, a column for each skill.
     using SkillTable = std::array<std::array<int16_t, 3>, 5>;
     SkillTable hardcodeSkill5{{{33, 35, 37}, {15, 29, 122}, {44, 48, 50}, {51, 53, 55}, {58, 66, 68}}};
     SkillTable hardcodeSkill10{{{83, 84, 85}, {86, 87, 123}, {124, 125, 12}, {52, 63, 56}, {126, 127, 69}}};
     SkillTable hardcodeSkill15{{{180, 181, 182}, {183, 184, 185}, {186, 187, 188}, {189, 190, 191}, {192, 193, 194}}};
     SkillTable hardcodeSkill20{{{212, 213, 214}, {215, 216, 217}, {218, 219, 220}, {221, 222, 223}, {224, 225, 226}}};
 
-    // The message of a map change, and the map's number, while the hero boards the ship that takes him there.
+    // The message with the next map waits here while the hero boards the ship that takes him there.
     Ref<Message> msgLuu;
-    int16_t idMapLuu = 0;
-    // By how many pixels the next floating number is raised: 0, 10 and 20 in turn, so that they don't hide each other.
+    int16_t idMapLuu = 0;  // the number of that map
+    // How high the next change of hit points or mana is shown, in pixels: 0, 10 and 20 in turn, so that one number does
+    // not hide another.
     int lechYNum = 0;
-
-    // What the game sends when it has entered a map; always 0.
+    // A byte that the game sends when it has entered a map; always 0.
     inline static ofHero<int8_t> actionChangeMap = 0;
-    // True when msgLuu brings no data of the map.
+    // Whether msgLuu comes without the map's data, as ChangeMapNonData reads it.
     inline static ofRun<bool> isNondata = false;
-    // The place that the next skill gets in the list of the hero's skills.
+    // The next number for a skill's cooldown (MainItem::indexHotKey).
     inline static ofHero<int16_t> indexHotKeySkill = 0;
-    // The id of the server's dialog that is open or was open last.
+    // The id of the dialog that the server has opened last.
     inline static ofHero<int16_t> IdDialog = -1;
-    // The item for whose upgrade the player was asked a price last.
+    // The id of the item whose upgrade the player was last asked to confirm.
     inline static ofHero<int16_t> idItemUpgrade = 0;
-    // The pieces of a transfer. idLvthap ("low") gives its upgrade level, the higher one, to idLvCao ("high").
-    inline static ofHero<int16_t> idLvthap = -1;
-    inline static ofHero<int16_t> idLvCao = -1;
-    // The level that the last transfer has given an item.
-    inline static ofHero<int8_t> numCuonghoa = 0;
+    // The ids of the two items of a transfer. The names mean "low level" and "high level", but they are the wrong way
+    // round.
+    inline static ofHero<int16_t> idLvthap = -1;   // the item that gives its upgrade level away
+    inline static ofHero<int16_t> idLvCao = -1;    // the item that gets this level
+    inline static ofHero<int8_t> numCuonghoa = 0;  // the level that it got in the last transfer
     // The id of the question whether the hero is ready for a dungeon.
     inline static ofHero<int16_t> IDDialogPhoBang = -1;
-    // The y of the ships that lie at this map.
+    // The y at which ships lie on this map.
     inline static ofHero<int> yBoatMap = 0;
-    // Counts down from 30 ticks when the template of things on the map has come late. At 10 these things are placed.
+    // For how many more ticks LoadMap::placeLateScenery looks for scenery to place. Each template of scenery that comes
+    // sets this to 30.
     inline static ofHero<int> timeLoadItemMap = -1;
+    // The pictures of the arrows that the player has to press on a crossing.
     inline static ofRun<Array<Ref<mImage>>> mImgCapStrait;
-    // The number of the entry that the server adds to the menu over another player; below 0 there is none.
+    // An entry that the server adds to the menu over another player: its number, or -1 for none, and its caption.
     inline static ofRun<int8_t> ID_GiaoTiep_Server = -1;
     inline static ofRun<std::string> Str_GiaoTiep_Server;
-    inline static ofRun<Bytes> mtest;  // what the last message for CMD_test held
+    // What the last message for CMD_test held.
+    inline static ofRun<Bytes> mtest;
+    // Entries of the developers' menu.
     inline static ofRun<Ref<iCommand>> cmdOffInterface, cmdOffChat, cmdOffName, cmdOffAll, cmdShowPos, cmdShowSysout,
         cmdShowIpLocal, cmdShowInTabAdmin, cmdSetSkillEff15, cmdSetSkillEff20;
 
-    // The values that the first bytes of the messages can have, under the names of the methods that read them. Requests
-    // with the same opcode use the same values, unless GlobalService has its own.
+    // Many messages have a byte for an action or a kind. Its values follow, under the name of the method that reads it.
+    // Requests with the same opcode use the same values, unless GlobalService declares others.
 
     // Learn_Skill.
     static constexpr int8_t SKILL_LEARN = 0, SKILL_ADD = 1, SKILL_UPDATE_XP = 2, SKILL_DEL = 3;
@@ -332,7 +342,7 @@ public:
     // Dynamic_Menu: the kind of menu.
     static constexpr int8_t MENU_NORMAL = 0, MENU_IMAGE = 1, MENU_NPC = 2, MENU_ITEM = 3, MENU_SKILL = 4,
                             MENU_IMAGE_NEW = 5, MENU_IMAGE_COLOR = 6;
-    // List_Quest: a quest's status.
+    // Not used. MainQuest has the values for the status of a quest.
     static constexpr int8_t STATUS_QUEST_MAP = 1;
     // List_Quest. The client sends QUEST_ADD to take a quest, QUEST_DEL to drop it, QUEST_ACTION_FINISH to end it.
     static constexpr int8_t QUEST_ALL = 0, QUEST_ADD = 1, QUEST_DEL = 2, QUEST_FINISH = 3, QUEST_ACTION_FINISH = 4,
@@ -369,15 +379,15 @@ public:
     static constexpr int8_t SHOP_MATERIAL = 6, INVEN = 100, CHEST = 99, SHIP = 101, BOAT = 102, HAIR = 103,
                             FASHION = 105, INVEN_CLAN = 110, SHOP_DA_KHAM = 111, HEAD = 112, FASHION_EVENT = 113,
                             FASHION_GIFT_EVENT = 114, SHOP_EVENT = 116, DIEM_TICH_LUY = 118;
-    // Shop_IconClanVip, asked for by GlobalService::Huy_hieu.
+    // Shop_IconClanVip, which reads the answers to GlobalService::Huy_hieu.
     static constexpr int8_t ACTION_LIST = 0, ACTION_INVEN = 1, ACTION_USE = 2, ACTION_MO_HH = 3;
     // Shop_IconClanVip: the second byte of ACTION_MO_HH.
     static constexpr int8_t TYPE_MO_HH_MENU = 0, TYPE_MO_HH_OPEN = 1;
     // Party.
     static constexpr int8_t PARTY_INVITE = 0, PARTY_ADD = 1, PARTY_DEL = 2, PARTY_CANCEL = 3, PARTY_APPCEPT = 4,
                             PARTY_CREATE = 5, PARTY_APPCEPT_ADD = 6, PARTY_XIN_VAO = 7;
-    // Upgrade_Item, UpgradeSuper_Item and Upgrade_Dial. The client sends UPGRADE_STEP_HOI to ask for the price, and
-    // UPGRADE_STEP_THANH_CONG, which also means a success, to have the upgrade carried out.
+    // Upgrade_Item, UpgradeSuper_Item and Upgrade_Dial. In a request, UPGRADE_STEP_HOI asks for the price, and
+    // UPGRADE_STEP_THANH_CONG orders the upgrade. In an answer, UPGRADE_STEP_THANH_CONG reports its success.
     static constexpr int8_t UPGRADE_STEP_LOI = 0, UPGRADE_STEP_HOI = 1, UPGRADE_STEP_THANH_CONG = 2,
                             UPGRADE_STEP_THAT_BAI = 3, UPGRADE_STEP_ITEM = 4, UPGRADE_STEP_LUCKY = 5,
                             UPGRADE_STEP_BAOHIEM = 6, UPGRADE_STEP_OPEN_UPGRADE = 7,
@@ -388,7 +398,7 @@ public:
     // Upgrade_Skin.
     static constexpr int8_t ACTION_OPEN_MENU = 0, ACTION_SET_ITEM = 1, ACTION_CUONG_HOA = 2, ACTION_SUCC = 3,
                             ACTION_HOI_NANG_CAP = 4, ACTION_UPDATE_LIST = 5, ACTION_HE_SO_AN = 6;
-    // Split_Join_Item: which of the next two methods reads the rest.
+    // Split_Join_Item: whether Split_Item or Join_Item reads the rest.
     static constexpr int8_t SPLIT_TYPE_SPLIT = 0, SPLIT_TYPE_JOIN = 1;
     // Split_Item and Join_Item.
     static constexpr int8_t SPLIT_ACTION_BO_VAO = 0, SPLIT_ACTION_XONG = 1, SPLIT_ACTION_LOI = 2,
@@ -409,13 +419,13 @@ public:
                             RE_DA_SIEU_SET_DA_SC = 28, RE_DA_SIEU_SET_DA_NL = 29, RE_DA_SIEU_CAP_FAIL = 30,
                             RE_GHEP_DO_OK = 31, RE_GHEP_DO_FAIL = 32, RE_ITEM_OK_DUC_BANG_BUA_THUONG = 33,
                             RE_ITEM_OK_DUC_BANG_BUA_VIP = 34;
-    // upgradeRelic, asked for by GlobalService::Relic_Upgrade.
+    // upgradeRelic, which reads the answers to GlobalService::Relic_Upgrade.
     static constexpr int8_t RE_RELIC_SKILL_OPEN = 8, RE_RELIC_SKILL_SET = 9, RE_RELIC_SKILL_REMOVE = 10,
                             RE_RELIC_SKILL_ERROR = 11, RE_RELIC_SKILL_OK_KHAM = 12, RE_RELIC_ITEM_OPEN = 13,
                             RE_RELIC_ITEM_SET = 14, RE_RELIC_ITEM_REMOVE = 15, RE_RELIC_ITEM_ERROR = 16,
                             RE_RELIC_ITEM_OK_KHAM = 17, RE_RELIC_SKILL_TI_LE = 18, RE_RELIC_ITEM_TI_LE = 19,
                             RE_GHEP_NHIEU_NGLIEU_THANH_1_OPEN = 20, RE_GHEP_NHIEU_NGLIEU_THANH_1_OK = 21;
-    // List_Player_Check, answered by GlobalService::Check_List_Pho_Bang.
+    // List_Player_Check. The game answers with GlobalService::Check_List_Pho_Bang.
     static constexpr int8_t CHECK_LIST_PHO_BANG = 0, CHECK_MEM_READY = 1, CHECK_MEM_CANCLE = 2,
                             CHECK_ONE_MEM_CANCLE = 3;
     // TimeShow.
@@ -429,7 +439,7 @@ public:
                             CLAN_UPDATE_STATUS = 14, CLAN_UPDATE_ATTRIBUTE_PLUS_PLAYER = 15, CLAN_UPDATE_XP = 16,
                             CLAN_UPDATE_MONEY = 17, CLAN_UPDATE_INFO_MEM_CLAN = 18, CLAN_UPDATE_INVEN_CLAN = 19,
                             CLAN_THONGBAO_CUP = 20, CLAN_CLOSE_CREATE_CLAN = 21;
-    // Clan: whether new chat lines replace those in the tab or are added to them.
+    // Not used. The clan's chat comes with CLAN_ALL_CHAT_IN_CLAN and CLAN_CHAT_IN_CLAN.
     static constexpr int8_t UPDATECHAT_ALL = 0, UPDATECHAT_ADD = 1;
     // ChuyenHoa.
     static constexpr int8_t CHUYENHOA_OPEN = 0, CHUYENHOA_IMPORT_ITEM = 1, CHUYENHOA_UPDATE_PRICE = 2,
@@ -438,7 +448,7 @@ public:
     static constexpr int8_t GLADE_CREATE_BOSS = 0, GLADE_UPDATE_MP_HP = 1, GLADE_BOSS_FIGHT = 2, GLADE_BOSS_DIE = 3;
     // PvP_Thong_Bao.
     static constexpr int8_t PVP_READY = 0, PVP_3_SECOND = 1, PVP_START = 2, PVP_WIN = 3, PVP_LOSE = 4;
-    // Wanted, asked for by GlobalService::Room_Wanted.
+    // Wanted, which reads the answers to GlobalService::Room_Wanted.
     static constexpr int8_t WANTED_OPEN = 0, WANTED_FIND = 1, WANTED_READY = 2, WANTED_CANCLE = 3,
                             WANTED_UPDATE_POINT = 4, WANTED_UPDATE_TIME_NEXT = 5;
     // ChestWanted.
@@ -446,16 +456,16 @@ public:
     // UpdateTower.
     static constexpr int8_t TOWER_UPDATE_TYPE_OBJ = 0, TOWER_TYPE_PK = 1, TOWER_CHAT = 2, TOWER_UPDATE_TRU_KD = 3,
                             TOWER_LIST_BUFF = 4;
-    // Event: the dice game, and its actions.
+    // Event: first the kind of message for the dice game, then the actions of this kind.
     static constexpr int8_t EVENT_TYPE_TAI_XIU = 0, EVENT_ACTION_OPEN = 0, EVENT_ACTION_TAI_XIU_DAT_CUOC = 1,
                             EVENT_ACTION_TAI_XIU_KET_QUA = 2, EVENT_ACTION_TAI_XIU_UPDATE = 3,
                             EVENT_ACTION_TAI_XIU_LICH_SU_VAN = 4;
-    // Event: cooking cakes, and its actions.
+    // Event: the same for the cooking of cakes.
     static constexpr int8_t EVENT_TYPE_NAU_BANH_CHUNG_RHYTHM = 1, EVENT_ACTION_NAU_BANH_CHUNG_RHYTHM_NAU = 0,
                             EVENT_ACTION_NAU_BANH_CHUNG_RHYTHM_VOT_BANH = 1;
     // Hanh_Trinh.
     static constexpr int8_t ACTION_OPEN = 0, ACTION_SEND_INFO_EQUI = 1, ACTION_KHAM_DA = 2, ACTION_TACH_DA = 3,
                             ACTION_HANH_TRINH = 4;
-    // Hanh_Trinh: kinds that the client has no use for.
+    // Not used. Hanh_Trinh reads only the actions above.
     static constexpr int8_t TYPE_OPEN = 0, TYPE_SEND_INFO = 1, TYPE_SEND_QUA = 2;
 };

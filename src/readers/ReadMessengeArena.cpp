@@ -1,4 +1,4 @@
-// Duels, the arena, battles of towers and of clans, and the timers that go with them.
+// Duels, the arena, dungeons, battles of towers and of clans, and the timers that go with them.
 #include <utf8.h>
 
 #include "events/ListDungeon.h"
@@ -205,9 +205,9 @@ void ReadMessenge::TimeShow(const Ref<Message>& msg) {
         case TIME_SCORE:
             return readScores(in, kind);
         case TIME_SCORE_NEW: {
-            const bool fitsPanel = MotherCanvas::w >= 300;
-            if (fitsPanel) GameScreen::isPvPNew = true;
-            readScores(in, fitsPanel ? TIME_SCORE_NEW : TIME_SCORE);
+            const bool isWideEnough = MotherCanvas::w >= 300;
+            if (isWideEnough) GameScreen::isPvPNew = true;
+            readScores(in, isWideEnough ? TIME_SCORE_NEW : TIME_SCORE);
             I::maxWin = in.readByte();
         }
     }
@@ -215,7 +215,7 @@ void ReadMessenge::TimeShow(const Ref<Message>& msg) {
 
 // -- Battles of many players -----------------------------------------------------------------------------------------
 
-// Shows the list of matches. When the message ends too early, only the matches that it has completely are shown.
+// Shows the list of matches. When the message ends too early, only the complete matches are shown.
 void ReadMessenge::Table_Match(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto matches = make<mVector<InfoMatch>>();
@@ -292,7 +292,7 @@ void ReadMessenge::getThanhTich(const Ref<Message>& msg) {
     obj->indexFullSet = in.readByte();
 }
 
-// Reads the area in which heroes are safe. The map around it is coloured. Without a size no place on the map is safe.
+// Reads the area in which heroes are safe. The map around it is coloured. When the area's size is 0, no place is safe.
 void ReadMessenge::vongsinhtu(const Ref<Message>& msg) {
     auto& in = msg->reader();
     if (in.readByte() != 0) return;

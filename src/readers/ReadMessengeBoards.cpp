@@ -46,7 +46,7 @@ Ref<InfoMemList> readTier(myReader& in, int id, int cost, int8_t status, int16_t
 }
 
 template <class Screen>
-void readMilestones(myReader& in) {
+void readTiers(myReader& in) {
     const auto what = in.readByte();
     if (what == tiersOne) Screen::instance->setCmdDaNhanIndex(in.readByte());
     if (what != tiersAll) return;
@@ -62,12 +62,12 @@ void readMilestones(myReader& in) {
     show(make<Screen>(rows, total));
 }
 
-Rows readWarrants(const Ref<Message>& msg, bool areIssued) {
+Rows readWarrants(const Ref<Message>& msg, bool areIssuedByMe) {
     auto& in = msg->reader();
     const auto rows = make<mVector<InfoMemList>>();
     for (int n = in.readShort(); n > 0; n--) {
         const auto row = ReadMessenge::ReadInfoMemWantedWarrant(msg);
-        if (areIssued) {
+        if (areIssuedByMe) {
             row->namePlayerNhan = in.text();
             row->isWantedSuccess = in.readByte();
             row->isReceiveGift = in.readByte();
@@ -81,9 +81,9 @@ Rows readWarrants(const Ref<Message>& msg, bool areIssued) {
 
 }  // namespace
 
-void ReadMessenge::ListTichNapThe(const Ref<Message>& msg) { readMilestones<NapTheScreen>(msg->reader()); }
+void ReadMessenge::ListTichNapThe(const Ref<Message>& msg) { readTiers<NapTheScreen>(msg->reader()); }
 
-void ReadMessenge::ListTichTieu(const Ref<Message>& msg) { readMilestones<TichTieuScreen>(msg->reader()); }
+void ReadMessenge::ListTichTieu(const Ref<Message>& msg) { readTiers<TichTieuScreen>(msg->reader()); }
 
 void ReadMessenge::ListTichCongDon(const Ref<Message>& msg) {
     auto& in = msg->reader();

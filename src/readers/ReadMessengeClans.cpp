@@ -1,4 +1,4 @@
-// The clan, and the crew of a master and the disciples.
+// The clan, and the crew of a master and his disciples.
 #include <algorithm>
 #include <utility>
 
@@ -32,7 +32,7 @@ using R = ReadMessenge;
 
 namespace {
 
-constexpr int8_t toChat = 0, toCup = 1;
+constexpr int8_t tabChat = 0, tabCup = 1;
 constexpr int attributeCount = 5;
 
 Ref<MainClan>& ownClan() { return GameScreen::player->clan; }
@@ -48,7 +48,7 @@ void readInvitation(myReader& in, int8_t kind, const std::string& text) {
 // Notes that the hero has joined a clan, and closes the window of his earlier clan.
 void join(const Ref<MainClan>& clan) {
     ownClan() = clan;
-    Clan_Screen::isAskedFor = false;
+    Clan_Screen::isClanDataAskedFor = false;
     if (!C::ClanScr) return;
     if (C::currentScreen == C::ClanScr) C::gameScr->Show();
     C::ClanScr = nullptr;
@@ -120,7 +120,7 @@ void readAttributes(R&, const Ref<Message>& msg) {
     ownClan()->setAttri(values);
 }
 
-void readLabel(R&, const Ref<Message>& msg) {
+void readClanOfPlayer(R&, const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto who = readPlayer(in);
     if (!who) return;
@@ -142,15 +142,15 @@ void readClanInvitation(R&, const Ref<Message>& msg) {
     readInvitation(msg->reader(), InfoMemList::ADD_MOI_VAO_CLAN, T::eventMoiClan);
 }
 
-void readLogEntry(R& reader, const Ref<Message>& msg) {
-    reader.read_Data_Chat(msg, toChat);
+void readChatEntry(R& reader, const Ref<Message>& msg) {
+    reader.read_Data_Chat(msg, tabChat);
     C::ClanScr->setIsNewTab(C::ClanScr->clanchat);
 }
 
-void readLog(R& reader, const Ref<Message>& msg) {
+void readWholeChat(R& reader, const Ref<Message>& msg) {
     auto& in = msg->reader();
     C::ClanScr->clanchat->clear();
-    for (int n = in.readShort(); n > 0 && in.available() > 0; n--) reader.read_Data_Chat(msg, toChat);
+    for (int n = in.readShort(); n > 0 && in.available() > 0; n--) reader.read_Data_Chat(msg, tabChat);
     C::ClanScr->clanchat->selectNewest();
 }
 
@@ -161,7 +161,7 @@ void readLeaving(R&, const Ref<Message>& msg) {
     closeAfterLeaving(who, C::ClanScr);
 }
 
-void readRemovedEntry(R&, const Ref<Message>& msg) { C::ClanScr->clanchat->RemoveChat(msg->reader().readShort()); }
+void readRemovedChatEntry(R&, const Ref<Message>& msg) { C::ClanScr->clanchat->RemoveChat(msg->reader().readShort()); }
 
 void readComingOrGoing(R& reader, const Ref<Message>& msg) {
     constexpr int8_t comes = 0, goes = 1;
@@ -208,7 +208,7 @@ void readCups(R& reader, const Ref<Message>& msg) {
     auto& in = msg->reader();
     C::ClanScr->achi->clear();
     // Each call reads at least one byte, so the loop ends.
-    while (in.available() > 0) reader.read_Data_Chat(msg, toCup);
+    while (in.available() > 0) reader.read_Data_Chat(msg, tabCup);
     C::ClanScr->setIsNewTab(C::ClanScr->achi);
 }
 
@@ -218,8 +218,9 @@ void readFounded(R&, const Ref<Message>& msg) {
     C::Start_Normal_Only_CmdClose_DiaLog(text);
 }
 
-// What must be there before a message can be read. If the clan is missing, `clanOrAsks` has the game ask for its data.
-enum class Needs { nothing, clan, clanOrAsks, window };
+// What a message needs before it can be read: nothing, the player's clan, or also the clan's window. `clanOrRequest`
+// needs the clan, and requests the clan's data if it is missing.
+enum class Needs { nothing, clan, clanOrRequest, window };
 
 struct Row {
     int8_t code;
@@ -229,16 +230,16 @@ struct Row {
 
 constexpr Row clanRows[] = {
     {R::CLAN_CREATE_DATA, Needs::nothing, readName},
-    {R::CLAN_UPDATE_CHUC_VU, Needs::clanOrAsks, readRank},
-    {R::CLAN_UPDATE_DATA, Needs::clanOrAsks, readData},
-    {R::CLAN_UPDATE_LIST_MEM, Needs::clanOrAsks, readMembers},
-    {R::CLAN_ATTRIBUTE, Needs::clanOrAsks, readAttributes},
-    {R::CLAN_INFO_PLAYER, Needs::nothing, readLabel},
+    {R::CLAN_UPDATE_CHUC_VU, Needs::clanOrRequest, readRank},
+    {R::CLAN_UPDATE_DATA, Needs::clanOrRequest, readData},
+    {R::CLAN_UPDATE_LIST_MEM, Needs::clanOrRequest, readMembers},
+    {R::CLAN_ATTRIBUTE, Needs::clanOrRequest, readAttributes},
+    {R::CLAN_INFO_PLAYER, Needs::nothing, readClanOfPlayer},
     {R::CLAN_MOI_VAO_CLAN, Needs::nothing, readClanInvitation},
-    {R::CLAN_CHAT_IN_CLAN, Needs::window, readLogEntry},
-    {R::CLAN_ALL_CHAT_IN_CLAN, Needs::window, readLog},
+    {R::CLAN_CHAT_IN_CLAN, Needs::window, readChatEntry},
+    {R::CLAN_ALL_CHAT_IN_CLAN, Needs::window, readWholeChat},
     {R::CLAN_LEAVE_CLAN, Needs::nothing, readLeaving},
-    {R::CLAN_REMOVE_CHAT, Needs::window, readRemovedEntry},
+    {R::CLAN_REMOVE_CHAT, Needs::window, readRemovedChatEntry},
     {R::CLAN_ADD_REMOVE_LIST_MEM, Needs::clan, readComingOrGoing},
     {R::CLAN_UPDATE_TIME_DONATE, Needs::nothing, readGiftTime},
     {R::CLAN_UPDATE_STATUS, Needs::window, readNotice},
@@ -255,7 +256,7 @@ void readClan(R& reader, int8_t code, const Ref<Message>& msg) {
     if (row == std::end(clanRows)) return;
     if (row->needs == Needs::nothing || (ownClan() && (row->needs != Needs::window || C::ClanScr)))
         row->read(reader, msg);
-    else if (row->needs == Needs::clanOrAsks && !std::exchange(Clan_Screen::isAskedFor, true))
+    else if (row->needs == Needs::clanOrRequest && !std::exchange(Clan_Screen::isClanDataAskedFor, true))
         GlobalService::gI()->Clan_CMD(GlobalService::CLAN_REQUEST_DATA_CLAN, "", 0, 0);
 }
 
@@ -308,7 +309,7 @@ void readCrewInfo(myReader& in) {
     C::SudoScr->Show(C::gameScr);
 }
 
-void readCrewLabel(myReader& in) {
+void readCrewOfPlayer(myReader& in) {
     const auto who = readPlayer(in);
     if (!who) return;
     const auto id = in.readShort();
@@ -347,7 +348,7 @@ void ReadMessenge::Read_Sudo(const Ref<Message>& msg) {
         case Sudo_Screen::TYPE_INFO_LEAVE_CLAN:
             return readLeavingCrew(in);
         case Sudo_Screen::SUDO_INFO_PLAYER:
-            return readCrewLabel(in);
+            return readCrewOfPlayer(in);
         default:
             return readClan(*this, code, msg);
     }
@@ -385,7 +386,7 @@ void ReadMessenge::read_Data_Chat(const Ref<Message>& msg, int8_t tab) {
         const auto name = in.text();
         const auto text = in.readUTF();
         const auto time = readTime(in) - C::clockServer;
-        if (tab == toChat) C::ClanScr->clanchat->addOneChat(id, member, name, text, action, time);
-        if (tab == toCup) C::ClanScr->achi->addOneChat(id, member, name, text, action, time);
+        if (tab == tabChat) C::ClanScr->clanchat->addOneChat(id, member, name, text, action, time);
+        if (tab == tabCup) C::ClanScr->achi->addOneChat(id, member, name, text, action, time);
     });
 }

@@ -1,4 +1,4 @@
-// News of fights: attacks, deaths and returns, experience, hit points and mana, and who may fight whom.
+// News of fights: attacks, deaths and revivals, experience, hit points and mana, and who may fight whom.
 #include "effects/Effect_End.h"
 #include "effects/EffectNum.h"
 #include "game/Camera.h"
@@ -30,7 +30,7 @@ using namespace fighters;
 using S = GameScreen;
 using Obj = MainObject;
 
-Ref<Obj> readHero(myReader& in) { return Obj::get_Object(in.readShort(), Obj::CAT_PLAYER); }
+Ref<Obj> readPlayer(myReader& in) { return Obj::get_Object(in.readShort(), Obj::CAT_PLAYER); }
 
 Array<int16_t> readShorts(myReader& in) {
     Array<int16_t> list(in.checkedCount(in.readByte(), 2));
@@ -38,8 +38,8 @@ Array<int16_t> readShorts(myReader& in) {
     return list;
 }
 
-// Queues an attack for the world's next tick. When more than 1,000 attacks wait (20 with low graphics), the second
-// oldest is dropped.
+// Queues an attack for the world's next tick. Drops it if the new map has not been read yet. When more than 1,000
+// attacks wait (20 with low graphics), drops the second oldest.
 void queueAttack(const Ref<Message>& msg) {
     const int mostWaiting = GameCanvas::lowGraphic ? 20 : 1000;
     if (!LoadMapScreen::isNextMap) return;
@@ -47,12 +47,12 @@ void queueAttack(const Ref<Message>& msg) {
     S::vecObjFire->addElement(msg);
 }
 
-void showExperience(const Ref<Obj>& obj, int gained, int8_t colour, const char* logged) {
+void showExperience(const Ref<Obj>& obj, int gained, int8_t colour, const char* label) {
     const bool isHero = obj == S::player;
     if (isHero || !GameCanvas::lowGraphic)
         S::addEffectNum(std::to_string(gained) + "xp", obj->x, obj->y - obj->hOne, colour);
     if (isHero && S::isShowTextTab)
-        GameCanvas::chatTabScr->addNewChat(T::tabTestAdmin, "", logged + std::to_string(gained), 1, false);
+        GameCanvas::chatTabScr->addNewChat(T::tabTestAdmin, "", label + std::to_string(gained), 1, false);
 }
 
 // Hit points or mana in a message: the most that the figure can have, what it has now, and the change.
@@ -75,15 +75,17 @@ void showChange(const Obj& obj, int change, int8_t colour, int lift) {
     S::addEffectNum(withSign(change), obj.x + aside, obj.y - lift - obj.hOne / 4 * 3, colour);
 }
 
-void tellParty(const Obj& obj, int hp) {
+void updatePartyMember(const Obj& obj, int hp) {
     if (obj.typeObject != Obj::CAT_PLAYER) return;
     if (const auto member = InfoMemList::getMem(obj.ID, Player::vecParty)) member->updateHP(hp, obj.maxHp, obj.Lv);
 }
 
+// The numbers of successive messages float at three heights by turns, so that they do not cover each other.
 int nextLift(int lift) { return lift >= 20 ? 0 : lift + 10; }
 
-// Shows a change of the mode in which the hero fights other players (typePK), and reports it on a map for duels.
-void showFightMode(int8_t before, int8_t now) {
+// Tells the player when the mode in which the hero attacks other players freely (PK_DOSAT) begins or ends. On a map for
+// duels, confirms the new mode to the server.
+void announceFightMode(int8_t before, int8_t now) {
     const bool isHunting = now == Obj::PK_DOSAT;
     GameCanvas::gameScr->cmdSetDosat->caption = isHunting ? T::tatDosat : T::Dosat;
     if (LoadMap::specMap == LoadMap::MAP_THACH_DAU) GlobalService::gI()->Set_PK(now, GlobalService::PK_CONFIRM);
@@ -96,15 +98,16 @@ void showFightMode(int8_t before, int8_t now) {
 // -- Attacks ---------------------------------------------------------------------------------------------------------
 
 void ReadMessenge::Fire_Object(const Ref<Message>& msg) {
-    msg->isOld = 1;
+    msg->isOld = 1;  // its hits have no magic damage
     queueAttack(msg);
 }
 
 void ReadMessenge::Fire_Object_NEW(const Ref<Message>& msg) { queueAttack(msg); }
 
+// Lets a monster give up its target. An attack that it was about to make is shown at once.
 void ReadMessenge::MonsterNoneFocus(const Ref<Message>& msg) {
     const auto monster = as<MainMonster>(Obj::get_Object(msg->reader().readShort(), Obj::CAT_MONSTER));
-    if (!isUsable(monster)) return;
+    if (!isPresent(monster)) return;
     if (monster->Action == Obj::AC_DIE) {
         if (monster->timeRevice < 0) return;
         monster->Reveive();
@@ -120,7 +123,7 @@ void ReadMessenge::Teleport_Boss(const Ref<Message>& msg) {
     const auto obj = readObject(in);
     const auto x = in.readShort();
     const auto y = in.readShort();
-    if (isUsable(obj))
+    if (isPresent(obj))
         S::addEffectEnd_ObjTo(Effect_End::END_TELEPORT_BOSS, 0, x, y, obj->ID, obj->typeObject, int8_t(obj->Dir), obj);
 }
 
@@ -131,19 +134,19 @@ void ReadMessenge::diePlayer(const Ref<Message>& msg) {
     const auto killer = readObject(in);
     const auto victim = readObject(in);
     const auto pkPoints = in.readShort();
-    if (isUsable(killer) && killer->typeObject == Obj::CAT_PLAYER) killer->pointPk = pkPoints;
-    if (!isUsable(victim)) return;
-    const bool isDown = victim->Hp < 1;
+    if (isPresent(killer) && killer->typeObject == Obj::CAT_PLAYER) killer->pointPk = pkPoints;
+    if (!isPresent(victim)) return;
+    const bool wasDead = victim->Hp < 1;
     victim->setHpUnlessOutdated(0, msg->number);
-    if (isDown) return;
+    if (wasDead) return;
     victim->beginDie(killer);
     if (victim != S::player && (victim->typeObject != Obj::CAT_PLAYER || CRes::random(3) != 0)) return;
     const bool isWoman = victim->clazz == Obj::CLASS_NAVIGATOR;
     mSound::playSound(isWoman ? Sound_Key::SOUND_EFF_GAI_CHET : Sound_Key::SOUND_EFF_TRAI_CHET);
 }
 
-// Kills a monster that is to the left or right of the screen. Any other monster dies when the blow that kills it is
-// shown.
+// Kills a monster that is beyond the left or right edge of the screen. Any other monster dies when the blow that kills
+// it is shown.
 void ReadMessenge::MonsterDie(const Ref<Message>& msg) {
     const auto monster = Obj::get_Object(msg->reader().readShort(), Obj::CAT_MONSTER);
     const int left = MainScreen::cameraMain->xCam;
@@ -155,7 +158,7 @@ void ReadMessenge::MonsterDie(const Ref<Message>& msg) {
 void ReadMessenge::Revice_Player(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto obj = readObject(in);
-    if (!isUsable(obj)) return;
+    if (!isPresent(obj)) return;
     obj->maxHp = in.readInt();
     obj->maxMp = in.readInt();
     obj->Reveive();
@@ -168,7 +171,7 @@ void ReadMessenge::Auto_Revice(const Ref<Message>& msg) {
     const auto obj = readObject(in);
     const auto seconds = in.readInt();
     if (!obj) return;
-    if (obj == S::player && Player::AutoFireCur == 0) Player::AutoFireCur = 1;
+    if (obj == S::player && Player::AutoFireCur == 0) Player::AutoFireCur = 1;  // the hero fights on by himself
     obj->timeSafe = seconds;
     obj->timeBeginSafe = GameCanvas::timeNow;
 }
@@ -194,10 +197,10 @@ void ReadMessenge::ghost(const Ref<Message>& msg) {
 void ReadMessenge::Set_XP(const Ref<Message>& msg) {
     constexpr int highestLevel = 100;
     auto& in = msg->reader();
-    const auto obj = readHero(in);
+    const auto obj = readPlayer(in);
     const auto percent = in.readShort();
     const auto gained = in.readInt();
-    if (!isUsable(obj)) return;
+    if (!isPresent(obj)) return;
     if (obj->Lv == highestLevel)
         obj->percentThongThao = percent;
     else
@@ -207,9 +210,9 @@ void ReadMessenge::Set_XP(const Ref<Message>& msg) {
 
 void ReadMessenge::Set_XP_Skill(const Ref<Message>& msg) {
     auto& in = msg->reader();
-    const auto obj = readHero(in);
+    const auto obj = readPlayer(in);
     const auto gained = in.readInt();
-    if (isUsable(obj)) showExperience(obj, gained, EffectNum::COLOR_XP_SKILL, "+XpSkill: ");
+    if (isPresent(obj)) showExperience(obj, gained, EffectNum::COLOR_XP_SKILL, "+XpSkill: ");
 }
 
 void ReadMessenge::Get_Xp_Map_Train(const Ref<Message>& msg) {
@@ -218,7 +221,7 @@ void ReadMessenge::Get_Xp_Map_Train(const Ref<Message>& msg) {
 }
 
 void ReadMessenge::Skill_Map_Train(const Ref<Message>& msg) {
-    if (const auto obj = readHero(msg->reader())) obj->mSkillMapTrain = readShorts(msg->reader());
+    if (const auto obj = readPlayer(msg->reader())) obj->mSkillMapTrain = readShorts(msg->reader());
 }
 
 // -- Hit points and mana ---------------------------------------------------------------------------------------------
@@ -226,14 +229,14 @@ void ReadMessenge::Skill_Map_Train(const Ref<Message>& msg) {
 void ReadMessenge::update_MP_HP(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto obj = readObject(in);
-    if (!isUsable(obj)) return;
+    if (!isPresent(obj)) return;
     const bool isHero = obj == S::player;
     const auto hp = readGauge(in);
     obj->maxHp = hp.most;
     obj->setHpUnlessOutdated(hp.now, msg->number);
     if (isHero) showChange(*obj, hp.change, EffectNum::COLOR_PLUS_HP, lechYNum);
     reviveIfHealed(*obj);
-    tellParty(*obj, hp.now);
+    updatePartyMember(*obj, hp.now);
     if (obj->typeObject != Obj::CAT_MONSTER) {
         const auto mp = readGauge(in);
         obj->maxMp = mp.most;
@@ -243,22 +246,22 @@ void ReadMessenge::update_MP_HP(const Ref<Message>& msg) {
     lechYNum = nextLift(lechYNum);
 }
 
-// Unlike update_MP_HP, shows the changes over any figure, not only over the hero, and sets the hit points and the mana
-// only if they have changed.
+// Shows the changes over any figure; update_MP_HP shows only the hero's. Hit points and mana without a change stay as
+// they are.
 void ReadMessenge::update_MP_HP_Eff(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto obj = readObject(in);
     const auto style = in.readByte();
-    if (!isUsable(obj)) return;
+    if (!isPresent(obj)) return;
     const auto hp = readGauge(in);
     obj->maxHp = hp.most;
     if (hp.change != 0) obj->setHpUnlessOutdated(hp.now, msg->number);
-    if (hp.change != 0 && style == EFF_MP_HP_PHAN_DAM)
+    if (hp.change != 0 && style == EFF_MP_HP_PHAN_DAM)  // reflected damage
         S::addEffectNumBig_NEW_AP(hp.change, 0, obj->x, obj->y - obj->hOne, EffectNum::COLOR_BIG_NUMBER_SMALL_G);
     else
         showChange(*obj, hp.change, EffectNum::COLOR_PLUS_HP, lechYNum);
     reviveIfHealed(*obj);
-    tellParty(*obj, hp.now);
+    updatePartyMember(*obj, hp.now);
     if (obj->typeObject != Obj::CAT_MONSTER) {
         const auto mp = readGauge(in);
         obj->maxMp = mp.most;
@@ -272,23 +275,23 @@ void ReadMessenge::update_MP_HP_Eff(const Ref<Message>& msg) {
 
 void ReadMessenge::update_PK(const Ref<Message>& msg) {
     auto& in = msg->reader();
-    const auto obj = readHero(in);
+    const auto obj = readPlayer(in);
     const auto flag = in.readByte();
     const auto pirate = in.readByte();
     const auto hidesHat = in.readByte();
-    if (!isUsable(obj)) return;
-    if (obj == S::player) showFightMode(obj->typePK, flag);
+    if (!isPresent(obj)) return;
+    if (obj == S::player) announceFightMode(obj->typePK, flag);
     obj->typePK = flag;
     obj->typePirate = pirate;
     obj->isDonotShowHat = hidesHat;
-    in.readShort();
+    in.readShort();  // not used
     obj->isDonotShowWeaponF = in.readByte();
     obj->typeColor7 = in.readByte();
 }
 
 void ReadMessenge::update_List_Pk(const Ref<Message>& msg) {
     Player::msattam = readShorts(msg->reader());
-    // The next tick copies msattam to mSatnhan, but only if msattam is not empty. So an empty list is copied here.
+    // mSatnhan has the players whom the hero hunts. The next tick copies msattam to it, but never an empty one.
     if (Player::msattam.empty()) Player::mSatnhan = {};
 }
 

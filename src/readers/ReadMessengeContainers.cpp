@@ -27,35 +27,35 @@ using HUD = Interface_Game;
 using Items = Ref<mVector<MainItem>>;
 
 bool isOpen(const Ref<MainScreen>& screen) { return screen && C::currentScreen == screen; }
-bool isPageOpen() { return isOpen(C::tabAllScr) || isOpen(C::tabShopScr); }
+bool isHeroOrShopWindowOpen() { return isOpen(C::tabAllScr) || isOpen(C::tabShopScr); }
 
-void forgetHotKeys(int id) {
+void clearHotKeysOf(int id) {
     for (const auto& row : Player::hotkeyPlayer)
         for (const auto& hot : row)
             if (hot && hot->itemcur && hot->itemcur->ID == id) hot->itemcur = nullptr;
 }
 
-void checkRoom() {
+void noteFreeRoom() {
     if (Player::vecInventory->size() < Player::maxInventory) Player::isFullInven = false;
 }
 
-// Updates what depends on the bag: the marks of the uniforms' items, and the potions on the hot keys. A hot key always
-// holds a potion of the bag, never one in a shop, the chest or a trade.
-void refreshMarks(int8_t category) {
+// Updates what depends on the bag: for equipment, the marks on items that belong to a recorded set; for potions, the
+// hot keys that hold them.
+void refreshMarksOrHotKeys(int8_t category) {
     const auto& bag = Player::vecInventory;
     if (category == MainObject::CAT_ITEM) Uniform::checkIndexItem(false);
     for (int i = 0; category == MainObject::CAT_POTION && i < bag->size(); i++)
         if (bag->elementAt(i)->typeObject == category) Hotkey::checkUpdatePotion(bag->elementAt(i));
 }
 
-void selectAgain() {
+void refreshPages() {
     TabScreen::isRefresh = true;
     if (isOpen(C::tabAllScr)) C::tabInven->updateInfo();
 }
 
-// Slides in the panel with money and gems (0) or with tickets (1).
-void slideMoneyIn(int kind) {
-    HUD::typeShowMoney = kind;
+enum { moneyAndGems = 0, tickets = 1 };  // what the panel shows that slides over the map
+void slidePanelIn(int content) {
+    HUD::typeShowMoney = content;
     HUD::tickeffShowMoney = 40;
 }
 
@@ -63,9 +63,9 @@ void slideMoneyIn(int kind) {
 
 constexpr int8_t colorOfMoney = 10;
 // Icons of the currencies.
-enum { PESO = 0, RUBY = 1, TICKET = 2, TOPAZ = 7, TALISMAN = 8, POINTS = 9 };
+enum { PESO = 0, RUBY = 1, TICKET = 2, TOPAZ = 7, MEDAL = 8, POINTS = 9 };
 
-std::string changeText(int64_t now, int64_t before) {
+std::string textOfChange(int64_t now, int64_t before) {
     const auto apart = uint64_t(std::max(now, before)) - uint64_t(std::min(now, before));
     return (now > before ? "+" : "-") + std::to_string(apart);
 }
@@ -83,16 +83,16 @@ void floatOnPage(const std::string& text, int icon, int dy) {
 // Reads the hero's other currencies. They end the message, whichever container it is about.
 void readOtherMoney(myReader& in) {
     auto& hero = *GameScreen::player;
-    const auto vnd = in.readInt();
-    if (vnd != hero.vnd && isOpen(C::tabMarketScr)) floatOnPage(changeText(vnd, hero.vnd), TOPAZ, 36);
-    hero.vnd = vnd;
-    const auto bua = in.readInt();
-    if (bua != hero.bua && isOpen(AuctionScreen::instance))
-        AuctionScreen::addEffectNumImage(changeText(bua, hero.bua), MainTab::xMoney - 10, MainTab::yMoney + 36,
-                                         colorOfMoney, AvMain::fraMoney, TALISMAN);
-    hero.bua = bua;
+    const auto topaz = in.readInt();
+    if (topaz != hero.vnd && isOpen(C::tabMarketScr)) floatOnPage(textOfChange(topaz, hero.vnd), TOPAZ, 36);
+    hero.vnd = topaz;
+    const auto medals = in.readInt();
+    if (medals != hero.bua && isOpen(AuctionScreen::instance))
+        AuctionScreen::addEffectNumImage(textOfChange(medals, hero.bua), MainTab::xMoney - 10, MainTab::yMoney + 36,
+                                         colorOfMoney, AvMain::fraMoney, MEDAL);
+    hero.bua = medals;
     const auto points = in.readInt();
-    if (points != hero.diemNap && isPageOpen()) floatOnPage(changeText(points, hero.diemNap), POINTS, 36);
+    if (points != hero.diemNap && isHeroOrShopWindowOpen()) floatOnPage(textOfChange(points, hero.diemNap), POINTS, 36);
     hero.diemNap = points;
 }
 
@@ -105,13 +105,13 @@ void readMoneyOfHero(ReadMessenge& reader, myReader& in) {
     GameScreen::player->gem = ruby;
     Player::ticket = ticket;
     Player::maxTicket = in.readShort();
-    const auto arena = in.readByte();
-    const auto maxArena = in.readByte();
+    const auto arenaTickets = in.readByte();
+    const auto maxArenaTickets = in.readByte();
     const auto keys = in.readByte();
     const auto maxKeys = in.readByte();
-    if (arena != Player::PvPticket || keys != Player::keyBoss) slideMoneyIn(1);
-    Player::PvPticket = arena;
-    Player::maxPvPticket = maxArena;
+    if (arenaTickets != Player::PvPticket || keys != Player::keyBoss) slidePanelIn(tickets);
+    Player::PvPticket = arenaTickets;
+    Player::maxPvPticket = maxArenaTickets;
     Player::keyBoss = keys;
     Player::maxKeyboss = maxKeys;
 }
@@ -139,15 +139,16 @@ bool isItemCategory(int8_t category) {
 }
 
 Ref<MainItem> readItem(ReadMessenge& reader, const Ref<Message>& msg, int8_t category) {
+    constexpr bool isShop = false;
     switch (category) {
         case MainObject::CAT_ITEM:
-            return reader.readUpdateItem(msg, false);
+            return reader.readUpdateItem(msg, isShop);
         case MainObject::CAT_POTION_QUEST:
             return reader.readUpdateQuestPotion(msg);
         case MainObject::CAT_POTION_MATERIAL:
-            return reader.readUpdateMaterial(msg, false);
+            return reader.readUpdateMaterial(msg, isShop);
         default:
-            return reader.readUpdatePotion(msg, false, category);
+            return reader.readUpdatePotion(msg, isShop, category);
     }
 }
 
@@ -166,8 +167,8 @@ void remove(int8_t category, int id, const Items& vec, int8_t container) {
         item->numPotion = 0;
         vec->removeElement(item);
     }
-    if (container == ReadMessenge::INVEN && category == MainObject::CAT_POTION) forgetHotKeys(id);
-    selectAgain();
+    if (container == ReadMessenge::INVEN && category == MainObject::CAT_POTION) clearHotKeysOf(id);
+    refreshPages();
 }
 
 void readSize(myReader& in, int8_t container) {
@@ -232,10 +233,10 @@ void ReadMessenge::update_InVen_Or_Chest(const Ref<Message>& msg, const Ref<mVec
     }
     TabScreen::isRefresh = true;
     if (typeInvenOrChest == INVEN) {
-        checkRoom();
-        refreshMarks(category);
+        noteFreeRoom();
+        refreshMarksOrHotKeys(category);
     }
-    if (MainTabShop::isSortInven && isPageOpen()) {
+    if (MainTabShop::isSortInven && isHeroOrShopWindowOpen()) {
         MainItem::SortVecItem(vec);
         MainTabShop::isSortInven = false;
     }
@@ -257,32 +258,33 @@ void ReadMessenge::use_Potion(const Ref<Message>& msg) {
     if (potion->numPotion > 0) return;
     GameScreen::player->hpPoi = GameScreen::player->mpPoi = nullptr;
     bag->removeElement(potion);
-    checkRoom();
-    forgetHotKeys(id);
-    selectAgain();
+    noteFreeRoom();
+    clearHotKeysOf(id);
+    refreshPages();
 }
 
+// `xu` are the peso that the hero now has, `luong` his rubies.
 void ReadMessenge::updateMoney(int64_t xu, int luong, int ticket) {
     const auto& hero = GameScreen::player;
-    const bool isWorld = isOpen(C::gameScr);
+    const bool isMapShown = isOpen(C::gameScr);
     if (xu != hero->peso) {
-        const auto text = changeText(xu, hero->peso);
-        if (isPageOpen()) floatOnPage(text, PESO, 10);
-        if (isWorld) floatOverHero(text, PESO);
+        const auto text = textOfChange(xu, hero->peso);
+        if (isHeroOrShopWindowOpen()) floatOnPage(text, PESO, 10);
+        if (isMapShown) floatOverHero(text, PESO);
     }
     if (luong != hero->gem) {
-        const auto text = changeText(luong, hero->gem);
-        if (isPageOpen()) floatOnPage(text, RUBY, 23);
-        if (isWorld) {
+        const auto text = textOfChange(luong, hero->gem);
+        if (isHeroOrShopWindowOpen()) floatOnPage(text, RUBY, 23);
+        if (isMapShown) {
             floatOverHero(text, RUBY);
-            slideMoneyIn(0);
+            slidePanelIn(moneyAndGems);
         }
         if (const auto& wheel = QuayOcSenScreen::instance; isOpen(wheel))
             wheel->addEffectNumImage(text, MainTab::xMoney - 10, MainTab::yMoney + 36, colorOfMoney, AvMain::fraMoney,
                                      RUBY);
     }
-    if (ticket < Player::ticket && isWorld) {
-        floatOverHero(changeText(ticket, Player::ticket), TICKET);
-        slideMoneyIn(1);
+    if (ticket < Player::ticket && isMapShown) {
+        floatOverHero(textOfChange(ticket, Player::ticket), TICKET);
+        slidePanelIn(tickets);
     }
 }

@@ -43,19 +43,19 @@ Bytes restOf(const Ref<Message>& msg) {
 }
 
 std::vector<int16_t> readShorts(myReader& in, int count) {
-    std::vector<int16_t> list(size_t(in.checkedCount(std::max(count, 0), 2)));
+    std::vector<int16_t> list(size_t(in.checkedCount(std::max(count, 0), 2)));  // each has 2 bytes
     for (auto& n : list) n = in.readShort();
     return list;
 }
 
 std::vector<std::string> readTexts(myReader& in, int count) {
-    std::vector<std::string> list(size_t(in.checkedCount(std::max(count, 0), 2)));
+    std::vector<std::string> list(size_t(in.checkedCount(std::max(count, 0), 2)));  // each has at least 2 bytes
     for (auto& text : list) text = in.text();
     return list;
 }
 
 Array<Ref<DataHairServer>> readHairList(myReader& in, int count, auto readRest) {
-    Array<Ref<DataHairServer>> list(in.checkedCount(std::max(count, 0), 6));
+    Array<Ref<DataHairServer>> list(in.checkedCount(std::max(count, 0), 6));  // each has at least 6 bytes
     for (auto& hair : list) {
         hair = make<DataHairServer>();
         hair->id = in.readInt();
@@ -64,7 +64,7 @@ Array<Ref<DataHairServer>> readHairList(myReader& in, int count, auto readRest) 
     return list;
 }
 
-// -- Lists without a version; the client asks for them in every run --------------------------------------------------
+// -- Lists without a version; the client asks for most of them in every run ------------------------------------------
 
 void readMaterials(myReader& in) {
     for (int n = in.readByte(); n > 0; n--) {
@@ -80,12 +80,11 @@ void readMaterials(myReader& in) {
     GlobalService::isGetMaterial = true;
 }
 
-// Reads the sea routes. A route has six numbers: the map of its quay, the map behind the sea, the action with which
-// heroes land at the quay (this number less one is the action with which they board), the x and y of the quay, and the
-// side to which further ships lie. Routes with an unknown action are left out, as nobody could board or land there.
+// Reads the sea routes. LoadMap::mSea explains the six numbers of a route. The third is an action; a route with an
+// unknown action is left out, as nobody could land there.
 void readSeaRoutes(myReader& in) {
     std::vector<std::array<int16_t, 6>> routes;
-    for (int left = in.checkedCount(in.readByte(), 12); left > 0; left--) {
+    for (int left = in.checkedCount(in.readByte(), 12); left > 0; left--) {  // each has 12 bytes
         std::array<int16_t, 6> route{};
         for (auto& n : route) n = in.readShort();
         if (route[2] == MainObject::ACTIONBOAT_DOWN || route[2] == MainObject::ACTIONBOAT_DOWN_2)
@@ -135,6 +134,8 @@ void readSellPrices(myReader& in) {
 using Reader = ReadMessenge;
 using Msg = Ref<Message>;
 using Service = GlobalService;
+// For the functions that load a table. When the table has just come from the server, they also store its version.
+constexpr bool fromServer = true, fromDevice = false;
 constexpr int8_t POTION = MainObject::CAT_POTION, CLAN = MainObject::CAT_POTION_CLAN;
 
 const struct {
@@ -179,7 +180,7 @@ void ReadMessenge::getData(const Ref<Message>& msg) {
         for (const auto& row : kinds)
             if (row.kind == kind) return row.read(*this, msg);
     } catch (const std::exception& e) {
-        mSystem::outz(std::string("info hair e::") + e.what());
+        mSystem::outz(std::string("info hair e::") + e.what());  // logged for all kinds of data, not only hair
         throw;
     }
 }
@@ -187,37 +188,37 @@ void ReadMessenge::getData(const Ref<Message>& msg) {
 // -- Tables with a version -------------------------------------------------------------------------------------------
 
 void ReadMessenge::Get_Monster_Tem(const Ref<Message>& msg) {
-    DataTable::monsters.take(restOf(msg), [](auto in) { CatalogyMonster::LoadDataMon(in, true); });
+    DataTable::monsters.storeAndLoad(restOf(msg), [](auto in) { CatalogyMonster::LoadDataMon(in, fromServer); });
 }
 
 void ReadMessenge::Get_Potion_Tem(const Ref<Message>& msg, int8_t type) {
-    (type == CLAN ? DataTable::clanPotions : DataTable::potions).take(restOf(msg), [&](auto in) {
-        Potion::UpdateDataPotion(in, true, type);
+    (type == CLAN ? DataTable::clanPotions : DataTable::potions).storeAndLoad(restOf(msg), [&](auto in) {
+        Potion::UpdateDataPotion(in, fromServer, type);
     });
 }
 
 void ReadMessenge::Get_Name_Attributes(const Ref<Message>& msg) {
-    DataTable::attributes.take(restOf(msg), [](auto in) { MainItem::LoadNameAttribute(in, true); });
+    DataTable::attributes.storeAndLoad(restOf(msg), [](auto in) { MainItem::LoadNameAttribute(in, fromServer); });
 }
 
 void ReadMessenge::Get_Data_Char_Part(const Ref<Message>& msg) {
-    DataTable::smallPictures.take(restOf(msg), [](auto in) { CharPartInfo::LoadDataCharPart(in, 1); });
+    DataTable::smallPictures.storeAndLoad(restOf(msg), [](auto in) { CharPartInfo::LoadDataCharPart(in, fromServer); });
 }
 
 void ReadMessenge::Get_Data_Name_Map(const Ref<Message>& msg) {
-    DataTable::mapNames.take(restOf(msg), [](auto in) { LoadMap::LoadNameMap(in, true); });
+    DataTable::mapNames.storeAndLoad(restOf(msg), [](auto in) { LoadMap::LoadNameMap(in, fromServer); });
 }
 
 void ReadMessenge::Get_Data_Name_Potion_Quest(const Ref<Message>& msg) {
-    DataTable::questItems.take(restOf(msg), [](auto in) { MainQuest::LoadNamePotionQuest(in, true); });
+    DataTable::questItems.storeAndLoad(restOf(msg), [](auto in) { MainQuest::LoadNamePotionQuest(in, fromServer); });
 }
 
 void ReadMessenge::Get_Data_Item_Map(const Ref<Message>& msg) {
-    DataTable::mapItems.take(restOf(msg), [](auto in) { LoadMap::load_Table_Map(in, true); });
+    DataTable::scenery.storeAndLoad(restOf(msg), [](auto in) { LoadMap::load_Table_Map(in, fromServer); });
 }
 
 void ReadMessenge::Get_Data_Upgrade(const Ref<Message>& msg) {
-    DataTable::upgrades.take(restOf(msg), [](auto in) { MainDataUpgrade::LoadDataUpgrade(in, true); });
+    DataTable::upgrades.storeAndLoad(restOf(msg), [](auto in) { MainDataUpgrade::LoadDataUpgrade(in, fromServer); });
 }
 
 // Reads the versions of the server's tables. Tables that this device has in the same version are loaded, the others are
@@ -227,25 +228,25 @@ void ReadMessenge::Check_Data_Ver(const Ref<Message>& msg) {
     const auto monsters = in.readShort();
     const auto potions = in.readShort();
     const auto attributes = in.readShort();
-    in.readShort();
+    in.readShort();  // unused
     const auto mapNames = in.readShort();
     const auto questItems = in.readShort();
-    in.readShort();
+    in.readShort();  // unused
     const auto pictures = in.readShort();
     const auto upgrades = in.readShort();
     const auto clanPotions = in.readShort();
 
     if (GameCanvas::lowGraphic) {
-        LoadMapScreen::isLoadDataMon = true;
+        LoadMapScreen::isLoadDataMon = true;  // low graphics need no tables of monsters and potions
     } else {
-        DataTable::monsters.check(monsters, [](auto data) { CatalogyMonster::LoadDataMon(data, false); });
-        DataTable::potions.check(potions, [](auto data) { Potion::UpdateDataPotion(data, false, POTION); });
+        DataTable::monsters.check(monsters, [](auto data) { CatalogyMonster::LoadDataMon(data, fromDevice); });
+        DataTable::potions.check(potions, [](auto data) { Potion::UpdateDataPotion(data, fromDevice, POTION); });
     }
-    DataTable::attributes.check(attributes, [](auto data) { MainItem::LoadNameAttribute(data, false); });
-    DataTable::mapNames.check(mapNames, [](auto data) { LoadMap::LoadNameMap(data, false); });
-    DataTable::questItems.check(questItems, [](auto data) { MainQuest::LoadNamePotionQuest(data, false); });
-    DataTable::upgrades.check(upgrades, [](auto data) { MainDataUpgrade::LoadDataUpgrade(data, false); });
-    DataTable::clanPotions.check(clanPotions, [](auto data) { Potion::UpdateDataPotion(data, false, CLAN); });
+    DataTable::attributes.check(attributes, [](auto data) { MainItem::LoadNameAttribute(data, fromDevice); });
+    DataTable::mapNames.check(mapNames, [](auto data) { LoadMap::LoadNameMap(data, fromDevice); });
+    DataTable::questItems.check(questItems, [](auto data) { MainQuest::LoadNamePotionQuest(data, fromDevice); });
+    DataTable::upgrades.check(upgrades, [](auto data) { MainDataUpgrade::LoadDataUpgrade(data, fromDevice); });
+    DataTable::clanPotions.check(clanPotions, [](auto data) { Potion::UpdateDataPotion(data, fromDevice, CLAN); });
     if (pictures != GlobalService::VerImageSave) {
         if (GlobalService::VerImageSave != -1) GameMidlet::delRMS();
         GlobalService::VerImageSave = pictures;
@@ -290,7 +291,7 @@ void ReadMessenge::getDataInfoPotion(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto index = in.readShort();
     const auto text = in.description();
-    putWithin(Potion::mostKinds, Potion::hashInfoPotion, index, make<MainItem::Text>(text));
+    clearIfFullAndPut(Potion::mostKinds, Potion::hashInfoPotion, index, make<MainItem::Text>(text));
     Potion::checkVecNonInfo(index, text);
 }
 
@@ -301,18 +302,18 @@ void ReadMessenge::infoFashion(const Ref<Message>& msg) {
         if (auto news = next(); !news.empty()) list = std::move(news);
     };
     switch (in.readByte()) {
-        case 0:
+        case 0:  // bodies that are tall
             return replace(MainObject::ListLechHEAD);
-        case 1:
+        case 1:  // what can be sold
             MainItem::ID_POTION_CAN_SELL = next();
             MainItem::ID_MATERIAL_CAN_SELL = next();
             return;
-        case 2:
+        case 2:  // animated bodies and heads, and the weapons of outfits
             MainObject::idEffBody = next();
             MainObject::idPlayFrameHead = next();
             MainObject::idWeaponF = next();
             return;
-        case 3:
+        case 3:  // heads that do not sit higher on tall bodies
             return replace(MainObject::ListKoLechHEAD);
     }
 }
@@ -331,14 +332,13 @@ void ReadMessenge::Get_Skill_Player(const Ref<Message>& msg) {
     }
     MainItem::SortVecItem(Player::vecListSkill);
     TabScreen::isRefresh = true;
-    SaveRms::ask(SaveRms::RMS_SER_SKILL);
-    Player::isSkillready = Skill_Info::isOneReady();
+    SaveRms::requestSetting(SaveRms::RMS_SER_SKILL);
+    Player::isSkillready = Skill_Info::canLearnAny();
     // The hero's skills may come before the hero himself.
     if (GameScreen::player) GameScreen::player->setHotKeyBuff();
 }
 
-// Reads a skill. When its record ends early, the skill lacks the rest. When the record ends even before the name or the
-// range, nothing is returned.
+// Reads a skill. If the message ends early, the skill lacks the rest. If it ends before `range`, nothing is returned.
 Ref<Skill_Info> ReadMessenge::readSkillInfo(const Ref<Message>& msg) {
     auto& in = msg->reader();
     Ref<Skill_Info> skill;
@@ -358,12 +358,12 @@ Ref<Skill_Info> ReadMessenge::readSkillInfo(const Ref<Message>& msg) {
         const auto damage = in.readInt();
         const auto mana = in.readShort();
         const auto delay = in.readInt();
-        const auto kicks = in.readByte();
+        const auto hits = in.readByte();
         const auto info = in.description();
         const auto level = in.readByte();
         const auto progress = in.readShort();
         const auto relic = in.readByte();
-        skill->getData(targets, splash, damage, mana, delay, kicks, info, level, progress, relic);
+        skill->getData(targets, splash, damage, mana, delay, hits, info, level, progress, relic);
 
         skill->vecAtt->removeAllElements();
         for (int n = in.readByte(); n > 0; n--) {

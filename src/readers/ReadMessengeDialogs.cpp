@@ -58,7 +58,8 @@ Ref<mVector<MainItem>> readNamedItems(myReader& in) {
     return items;
 }
 
-// Returns the template of a potion or material. Returns nothing when the game does not know the template yet.
+// Returns the template of a potion or material. Returns nothing for other things, or when the game does not know the
+// template yet.
 Ref<MainItem> templateOf(int8_t category, int16_t id) {
     if (category == MainObject::CAT_POTION_MATERIAL) return MainItem::hashMaterialTem->get(id);
     if (category != MainObject::CAT_POTION) return {};
@@ -90,7 +91,7 @@ void ReadMessenge::CMD_test(const Ref<Message>& msg) {
     mtest = in.readBytes(in.available());
 }
 
-// Tells the server when the player has touched nothing for a long time.
+// Tells the server if the player has done nothing for a long time. No message of the server calls this.
 void ReadMessenge::check_AFK(const Ref<Message>&) {
     if (GameCanvas::tickAction < 1) GlobalService::gI()->Check_AFK();
 }
@@ -119,7 +120,7 @@ void ReadMessenge::Dialog_More_server(const Ref<Message>& msg) {
         buttons->addElement(make<iCommand>(caption, answering::CMD_ANSWER_DIALOG, answer, self(this)));
         if (picture >= 0) setImgCmdNew(buttons->lastElement(), picture);
     }
-    if (buttons->size() > 0 && OnePress::isTooLate()) return;
+    if (buttons->size() > 0 && OnePress::isAnswerTooLate()) return;
     // The buttons of the dialog that is still open send IdDialog, so IdDialog changes only when the new dialog takes
     // the place of the old one.
     if (kind >= DIALOG_CLOSE && kind <= DIALOG_RUBY) IdDialog = id;
@@ -202,7 +203,7 @@ void ReadMessenge::Help_From_Server(const Ref<Message>& msg) {
 }
 
 void ReadMessenge::Input_server(const Ref<Message>& msg) {
-    if (OnePress::isTooLate()) return;
+    if (OnePress::isAnswerTooLate()) return;
     auto& in = msg->reader();
     const auto id = in.readShort();
     const auto title = in.readUTF();

@@ -37,8 +37,14 @@
 
 namespace {
 
-// The first byte of messages about the wheel of shells.
-enum { shellsOpen, shellsState, shellsStop, shellsSpun, shellsFresh };
+// The first byte of a message about the wheel of shells.
+enum {
+    shellsOpen,    // opens the window
+    shellsPrizes,  // brings the prizes
+    shellsStop,    // tells on which prize the light stops
+    shellsSpun,    // the same, after a list of the gifts that were won
+    shellsTicket   // brings the ticket and the pictures
+};
 
 template <class Wheel>
 void open(const Ref<Wheel>& wheel) {
@@ -57,14 +63,13 @@ Array<Ref<Item_Drop>> readWon(myReader& in, int n) {
 void readSpin(myReader& in, LuckyScreen& wheel) {
     const auto n = in.readByte();
     wheel.dataDialog(readWon(in, n));
-    const bool isThreeSpins = n == 9;
+    const bool isThreeSpins = n == 9;  // each spin wins three gifts
     wheel.typeQuay = isThreeSpins ? LuckyScreen::TYPE_3 : LuckyScreen::TYPE_1;
     mSound::playSound(isThreeSpins ? Sound_Key::SOUND_EFF_3COIN : Sound_Key::SOUND_EFF_COIN);
     wheel.beginStep(LuckyScreen::STEP_BEGIN);
 }
 
-// Reads the prizes of a wheel. When the message ends early, the wheel keeps its old prizes, because new ones get their
-// places on the wheel only after the whole message has been read.
+// Reads the prizes of a wheel. When the message ends early, the wheel keeps its old prizes.
 void readPrizes(myReader& in) {
     const auto prizes = make<mVector<MainItem>>();
     const auto n = in.readByte();
@@ -92,16 +97,17 @@ Bytes readShellPrizes(myReader& in) {
     return won;
 }
 
+// What all players have bet on small and on big; what this player has bet, and on which side.
 struct Bets {
     int small = 0, big = 0, stake = 0;
     int8_t side = TaiXiuScreen::NONE;
 };
 
-Bets readBets(myReader& in, bool withOwn) {
+Bets readBets(myReader& in, bool withOwnBet) {
     Bets bets;
     bets.small = in.readInt();
     bets.big = in.readInt();
-    if (!withOwn) return bets;
+    if (!withOwnBet) return bets;
     bets.stake = in.readInt();
     bets.side = in.readByte();
     return bets;
@@ -120,7 +126,7 @@ void readTable(myReader& in) {
     const auto seconds = in.readShort();
     const auto bets = readBets(in, true);
     const auto table = make<TaiXiuScreen>(name, bets.big, bets.small, bets.stake, bets.side, seconds);
-    readDice(in, *table, false);
+    readDice(in, *table, false /* they lie still */);
     TaiXiuScreen::instance = table;
     table->Show(GameCanvas::gameScr);
 }
@@ -129,14 +135,14 @@ void readHistory(myReader& in, const Ref<AvMain>& reader) {
     constexpr int doNothing = 100;
     const auto lines = make<mVector<iCommand>>();
     for (int n = in.readByte(); n > 0; n--) lines->addElement(make<iCommand>(in.text(), doNothing, reader));
-    GameCanvas::menu->startAt(lines, 2, T::lichSu);
+    GameCanvas::menu->startAt(lines, 2 /* centred */, T::lichSu);
 }
 
 void readAttributes(myReader& in, MainItem& item) {
     for (int n = in.readByte(); n > 0; n--) {
         const int16_t id = in.readByte();
         const int value = in.readShort();
-        item.addInfo(id, value, infoShow::HARDCODE_INFO_CO_BAN, 1);
+        item.addInfo(id, value, infoShow::HARDCODE_INFO_CO_BAN, 1 /* tenths of a percent */);
     }
 }
 
@@ -174,7 +180,7 @@ void readBadgeShop(myReader& in) {
     showClanPage(shop, GameCanvas::gameScr);
 }
 
-void readBadgeStore(myReader& in) {
+void readOwnedBadges(myReader& in) {
     const auto badges = make<mVector<MainItem>>();
     for (int n = in.readShort(); n > 0; n--) {
         const auto id = in.readShort();
@@ -196,7 +202,7 @@ void readBadgeStore(myReader& in) {
     showClanPage(store, GameCanvas::ClanScr ? Ref<MainScreen>(GameCanvas::ClanScr) : GameCanvas::gameScr);
 }
 
-void readBadgeCoins(myReader& in) {
+void openBadgeDraw(myReader& in) {
     const auto id = in.readShort();
     const auto count = in.readShort();
     const auto category = in.readByte();
@@ -209,14 +215,14 @@ void readBadgeCoins(myReader& in) {
     draw->Show(GameCanvas::gameScr);
 }
 
-void readBadgeDrawn(myReader& in) {
+void readBadgeDrawResult(myReader& in) {
     const auto draw = HuyHieuClanScreen::instance;
     draw->potionQuay->numPotion = in.readShort();
     const auto icon = in.readShort();
     if (icon != -1) draw->potionNhan = make<Potion>(in.readByte(), int16_t(-1), icon, "", int8_t(0));
     draw->isThanhCong = icon != -1;
-    // The server's news would tell the outcome before the chest does, so they are hidden until the draw ends. A draw
-    // that is not on the screen does not end, and would hide them for good.
+    // The server's notices would tell the outcome before the animation does, so they are hidden until the draw ends. A
+    // draw that is not on the screen does not end, and would hide the notices for good.
     if (GameCanvas::currentScreen == draw) Interface_Game::isPaintInfoServer = false;
     mSound::playSound(Sound_Key::SOUND_EFF_COIN);
     draw->beginStep(LuckyScreen::STEP_BEGIN);
@@ -271,17 +277,17 @@ void ReadMessenge::Quay_oc_sen(const Ref<Message>& msg) {
         case shellsOpen:
             wheel = make<QuayOcSenScreen>();
             wheel->title = in.text();
-            wheel->reset(true);
+            wheel->reset(true /* the button too */);
             open(wheel);
-            return GlobalService::gI()->Quay_oc_sen(shellsState);
-        case shellsState: {
+            return GlobalService::gI()->Quay_oc_sen(shellsPrizes);
+        case shellsPrizes: {
             const auto won = readShellPrizes(in);
             wheel->SetmNhan(won);
             return wheel->setPosPotion();
         }
         case shellsStop: {
             const auto stop = in.readByte();
-            // A spin that begins with this message has no list of gifts, so the list of an earlier spin is dropped.
+            // If this begins a new spin, the gifts of the last one are not shown again.
             if (stop != wheel->indexQuaySo) wheel->mItemShow = {};
             return wheel->SetIndexQuaySo(stop);
         }
@@ -295,8 +301,8 @@ void ReadMessenge::Quay_oc_sen(const Ref<Message>& msg) {
             wheel->SetIndexQuaySo(stop);
             return mSound::playSound(Sound_Key::SOUND_EFF_3COIN);
         }
-        case shellsFresh:
-            wheel->reset(false);
+        case shellsTicket:
+            wheel->reset(false /* not the button */);
             wheel->idVe = in.readShort();
             wheel->idIconVongQuay = in.readShort();
             wheel->iconBtnReset = in.readShort();
@@ -325,7 +331,7 @@ void ReadMessenge::Event(const Ref<Message>& msg) {
             return table->SetDatCuoc(bets.big, bets.small, bets.stake, bets.side);
         }
         case EVENT_ACTION_TAI_XIU_KET_QUA:
-            return readDice(in, *table, true);
+            return readDice(in, *table, true /* they are rolled first */);
         case EVENT_ACTION_TAI_XIU_UPDATE: {
             const auto bets = readBets(in, false);
             return table->SetUpdateTaiXiu(bets.big, bets.small);
@@ -343,13 +349,13 @@ void ReadMessenge::Shop_IconClanVip(const Ref<Message>& msg) {
         case ACTION_LIST:
             return readBadgeShop(in);
         case ACTION_INVEN:
-            return readBadgeStore(in);
+            return readOwnedBadges(in);
         case ACTION_USE:
             return GameCanvas::tabInvenClan->Use(in.readShort());
         case ACTION_MO_HH: {
             const auto kind = in.readByte();
-            if (kind == TYPE_MO_HH_MENU) readBadgeCoins(in);
-            if (kind == TYPE_MO_HH_OPEN) readBadgeDrawn(in);
+            if (kind == TYPE_MO_HH_MENU) openBadgeDraw(in);
+            if (kind == TYPE_MO_HH_OPEN) readBadgeDrawResult(in);
             return;
         }
         default:

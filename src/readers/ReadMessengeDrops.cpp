@@ -39,7 +39,7 @@ void dropAt(const std::vector<Loot>& loot, int x, int y) {
 // Drops things in rings around a place, so that they don't lie in a heap.
 void scatterAround(const std::vector<Loot>& loot, int x, int y) {
     constexpr struct {
-        size_t end;
+        size_t end;  // how many things lie in this ring and the smaller ones
         int radius, degreesApart;
     } rings[] = {{8, 40, 45}, {20, 60, 30}, {36, 80, 22}, {SIZE_MAX, 100, 15}};
     size_t i = 0;
@@ -53,8 +53,8 @@ void scatterAround(const std::vector<Loot>& loot, int x, int y) {
         }
 }
 
-// Returns the y at which new words over somebody begin, below the words that still float there. Words about money rise
-// more slowly than the names of things, so a name begins far enough below them not to catch up with them.
+// Returns the y at which new words over somebody begin: below the words that still float there. Names of things rise
+// faster than sums of money, so they begin far enough below these not to catch up with them.
 int freeLine(int x, int y) {
     constexpr int hLine = 12, wWords = 60, ticksToRise = 20, vyOfNames = -2;
     for (int i = 0; i < S::VecNum->size(); i++) {
@@ -64,7 +64,7 @@ int freeLine(int x, int y) {
             words->y + hLine + std::min(words->fRemove - words->f, ticksToRise) * std::max(words->vy - vyOfNames, 0);
         if (y <= words->y - hLine || y >= below) continue;
         y = below;
-        i = -1;
+        i = -1;  // looks at all words again, from the new place
     }
     return y;
 }
@@ -72,7 +72,7 @@ int freeLine(int x, int y) {
 void showTaken(const Obj& item, const Obj& taker) {
     const int y = freeLine(taker.x, taker.y - taker.hOne / 2);
     const bool isPotion = item.typeObject == Obj::CAT_POTION;
-    if (isPotion && item.colorName == AvMain::COLOR_YELLOW)
+    if (isPotion && item.colorName == AvMain::COLOR_YELLOW)  // a sum of money
         return S::addEffectNumImage(item.name, taker.x, y, EffectNum::COLOR_EFF_PESO, AvMain::fraMoney, 0);
     const bool isColoured = (isPotion || item.typeObject == Obj::CAT_ITEM) && item.colorName > 0;
     S::addEffectNum(item.name, taker.x, y, isColoured ? int8_t(-item.colorName) : EffectNum::COLOR_PUT_ITEM);
@@ -106,32 +106,32 @@ void ReadMessenge::GetItemMap(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto item = readObject(in);
     const auto taker = Obj::get_Object(in.readShort(), Obj::CAT_PLAYER);
-    if (!isUsable(item)) return;
-    if (!isUsable(taker)) {
+    if (!isPresent(item)) return;
+    if (!isPresent(taker)) {
         item->isRemove = true;
         return;
     }
     const bool isHero = taker == S::player;
     if (isHero) {
-        // If the hero picks things up automatically, he may have taken something before the help has pointed at it. The
-        // help then goes on with the bag.
+        // The tutorial goes on with the bag now, even if it has not pointed at a thing on the ground yet.
         if (S::indexHelp == MainHelp::GET_ITEM || S::indexHelp == MainHelp::INVENTORY)
             S::addHelp(MainHelp::INVENTORY, 0);
         MainHelp::checkRemoveIndexHelp(MainHelp::GET_ITEM);
     }
     if (isHero || !GameCanvas::lowGraphic) showTaken(*item, *taker);
-    item->objMainFocus = taker;
+    item->objMainFocus = taker;  // lets the thing fly to the taker
     if (isHero && item->typeObject == Obj::CAT_POTION_QUEST) MainQuest::updateDataQuestGetPotion(item->IdIcon);
 }
 
+// A giant takes a thing.
 void ReadMessenge::GetItemMapGlade(const Ref<Message>& msg) {
     if (LoadMap::specMap != LoadMap::MAP_PHO_BANG_GLADE) return;
     auto& in = msg->reader();
     const auto item = readObject(in);
-    const auto kind = in.readByte();
-    if (!isUsable(item)) return;
+    const auto giant = in.readByte();
+    if (!isPresent(item)) return;
     for (int i = 0; i < S::vecBigBossGlade->size(); i++) {
-        if (S::vecBigBossGlade->elementAt(i)->type != kind) continue;
+        if (S::vecBigBossGlade->elementAt(i)->type != giant) continue;
         item->bossGlade = S::vecBigBossGlade->elementAt(i);
         return;
     }
@@ -141,7 +141,7 @@ void ReadMessenge::GetItemMapGlade(const Ref<Message>& msg) {
 void ReadMessenge::remove_Obj(const Ref<Message>& msg) {
     const auto obj = readObject(msg->reader());
     if (!obj || obj == S::player) return;
-    obj->timeEffRemoveChar = 2;
+    obj->timeEffRemoveChar = 2;  // ticks until it vanishes
     obj->isRemove = true;
 }
 

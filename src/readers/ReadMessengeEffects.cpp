@@ -1,4 +1,4 @@
-// What the server shows on somebody: single effects, buffs, great powers of bosses, and the hidden powers of equipment.
+// What the server shows on somebody: single effects, buffs, special skills, combos, and the hidden powers of equipment.
 #include <vector>
 
 #include "character/MainSkill.h"
@@ -32,12 +32,21 @@ using R = ReadMessenge;
 using End = Effect_End;
 using Obj = MainObject;
 
+// For effects that have no subtypes, that look the same to both sides, or that need no time.
+constexpr int noSubtype = 0, noTime = 0;
+constexpr int8_t noSide = 0;
+
 // -- Single effects --------------------------------------------------------------------------------------------------
 
-// The messages that only show an effect at somebody's feet, and how each effect is shown.
-// An effect can face as the figure does, last as long as the message says, fly to another figure, have a subtype in the
-// message, and close the bag.
-enum Manner { PLAIN = 0, FACING = 1, TIMED = 2, AT_OTHER = 4, WITH_SUBTYPE = 8, CLOSES_TABS = 16 };
+// Many kinds of messages only show an effect at a figure's feet. These flags say how an effect is shown.
+enum Manner {
+    PLAIN = 0,
+    FACING = 1,        // it faces the same way as the figure
+    TIMED = 2,         // it lasts as long as the message says
+    AT_OTHER = 4,      // it flies to another figure, which the message names
+    WITH_SUBTYPE = 8,  // the message has the subtype of the effect
+    CLOSES_TABS = 16   // the bag closes
+};
 constexpr struct {
     int8_t kind;
     int16_t effect;
@@ -72,7 +81,7 @@ Aim readAim(myReader& in) {
     return aim;
 }
 
-void showOn(const Ref<Obj>& obj, int16_t effect, int dir = 0, int time = 0, int subtype = 0) {
+void showOn(const Ref<Obj>& obj, int16_t effect, int dir = noSide, int time = noTime, int subtype = noSubtype) {
     S::addEffectEnd_Time(effect, subtype, obj->x, obj->y, obj->ID, obj->typeObject, int8_t(dir), obj, time);
 }
 
@@ -82,55 +91,62 @@ void closeTabs() {
     if (shown && (shown == GameCanvas::tabAllScr || shown == GameCanvas::tabShopScr)) GameCanvas::gameScr->Show();
 }
 
+// Reads a message that only shows an effect. `manner` has the flags of the effect.
 void readPlain(myReader& in, const Ref<Obj>& obj, int16_t effect, int manner, int time) {
     if (manner & CLOSES_TABS) closeTabs();
     if (!obj) return;
     const auto aim = manner & AT_OTHER ? readAim(in) : Aim{obj->ID, obj->typeObject};
-    const int subtype = manner & WITH_SUBTYPE ? in.readByte() : 0;
-    S::addEffectEnd_Time(effect, subtype, obj->x, obj->y, aim.id, aim.category, int8_t(manner & FACING ? obj->Dir : 0),
-                         obj, manner & TIMED ? time : 0);
+    const int subtype = manner & WITH_SUBTYPE ? in.readByte() : noSubtype;
+    S::addEffectEnd_Time(effect, subtype, obj->x, obj->y, aim.id, aim.category,
+                         int8_t(manner & FACING ? obj->Dir : noSide), obj, manner & TIMED ? time : noTime);
 }
 
-// Reads a clan's power in the fight for an island: it stuns or tires all who are not members, or shields the members.
-void readClanPower(myReader& in, int8_t kind, int time) {
+// Reads the power that a clan uses in the fight for an island. One kind shields the clan's members. The others stun or
+// tire everybody else. `tenths` is the time in tenths of a second.
+void readClanPower(myReader& in, int8_t kind, int tenths) {
     const auto clan = in.readShort();
+    const bool isForMembers = kind == R::EFF_BAT_TU;
     for (int i = 0; i < S::vecPlayers->size(); i++) {
         const auto obj = S::vecPlayers->elementAt(i);
         if (!obj || obj->typeObject != Obj::CAT_PLAYER) continue;
         const bool isMember = obj->clan && obj->clan->ID == clan;
-        if (isMember != (kind == R::EFF_BAT_TU)) continue;
+        if (isMember != isForMembers) continue;
         if (kind == R::EFF_CHOANG) {
-            obj->addEffSpec(Effect_Spec::CHOANG, time);
-            showOn(obj, End::END_CHOANG_SERVER, 0, time);
+            obj->addEffSpec(Effect_Spec::CHOANG, tenths);
+            showOn(obj, End::END_CHOANG_SERVER, noSide, tenths);
         } else if (kind == R::EFF_KIET_SUC) {
-            showOn(obj, End::END_BEGIN_EFF_CHIEM_DAO, 0, time);
-            showOn(obj, End::END_KIET_SUC_SERVER, 0, time / 10);
+            const int seconds = tenths / 10;
+            showOn(obj, End::END_BEGIN_EFF_CHIEM_DAO, noSide, tenths);
+            showOn(obj, End::END_KIET_SUC_SERVER, noSide, seconds);
         } else {
-            showOn(obj, End::END_BEGIN_EFF_CHIEM_DAO, 0, time, 1);
-            obj->addEffSpec(Effect_Spec::EFF_BAT_TU, time);
+            constexpr int shielding = 1;
+            showOn(obj, End::END_BEGIN_EFF_CHIEM_DAO, noSide, tenths, shielding);
+            obj->addEffSpec(Effect_Spec::EFF_BAT_TU, tenths);
         }
     }
 }
 
-// Returns the subtype of the effect that throws a net: the net's number, plus 10 when the critter gets away. `code`
-// says which net it is; 611 has the subtype 24 in both cases.
-int netFor(int code, bool isCaught) {
-    constexpr int codes[] = {180, 181, 182, 193, 233, 234, 235, 577};
-    constexpr int alwaysTheSame = 611;
-    if (code == alwaysTheSame) return 24;
-    int net = 0;
-    for (int i = 0; i < int(std::size(codes)); i++)
-        if (codes[i] == code) net = i;
-    return isCaught ? net : net + 10;
+// A bait is thrown at an animal, which is then caught or gets away. Returns the subtype of the effect that shows the
+// throw. `thrown` is the server's number for the bait.
+int subtypeOfThrow(int thrown, bool isCaught) {
+    constexpr int baits[] = {180, 181, 182, 193, 233, 234, 235, 577};  // in the order of the pictures
+    constexpr int getsAway = 10;                                       // added to the picture
+    constexpr int explosive = 611, explodes = 24;
+    if (thrown == explosive) return explodes;
+    int picture = 0;
+    for (int i = 0; i < int(std::size(baits)); i++)
+        if (baits[i] == thrown) picture = i;
+    return isCaught ? picture : picture + getsAway;
 }
 
 void readThrow(myReader& in, const Ref<Obj>& obj, int8_t kind) {
     const auto aim = readAim(in);
     const auto thrown = in.readShort();
     if (kind != R::EFF_EVENT_CATCH)
-        return S::addEffectEnd_ObjTo(End::END_CATCH_BEGIN, netFor(thrown, kind == R::EFF_NEM_CATCH_OK), obj->x, obj->y,
-                                     aim.id, aim.category, 0, obj);
-    S::addEffectEnd_ObjTo(End::END_EVENT_CATCH, 10, obj->x, obj->y, aim.id, aim.category, thrown, 0, obj);
+        return S::addEffectEnd_ObjTo(End::END_CATCH_BEGIN, subtypeOfThrow(thrown, kind == R::EFF_NEM_CATCH_OK), obj->x,
+                                     obj->y, aim.id, aim.category, noSide, obj);
+    constexpr int unused = 10;  // the subtype: this effect shows the potion `thrown` instead
+    S::addEffectEnd_ObjTo(End::END_EVENT_CATCH, unused, obj->x, obj->y, aim.id, aim.category, thrown, noSide, obj);
     showOn(obj, End::END_LIGHTING_RED, obj->Dir);
 }
 
@@ -142,36 +158,38 @@ void readAuras(myReader& in, Obj& obj) {
     }
 }
 
+// Reads a message that does more than show an effect. The unit of `time` depends on the kind.
 void readSpecial(myReader& in, const Ref<Obj>& obj, int8_t kind, int time) {
+    constexpr int tenthsInSecond = 10, millisecondsInTenth = 100;
     switch (kind) {
         case R::EFF_LV_UP:
             return showOn(obj, End::END_UP_LV, obj->Dir);
         case R::EFF_HOA_THU:
             if (obj == S::player) closeTabs();
-            return obj->addEffBuff(MainSkill::BUFF_SHOW, Effect_Skill::EFF_BUFF_2, 0);
+            return obj->addEffBuff(MainSkill::BUFF_SHOW, Effect_Skill::EFF_BUFF_2, noTime);
         case R::EFF_GET_MONEY_VUON_CAM:
             obj->x = in.readShort() * LoadMap::wTile;
             obj->y = in.readShort() * LoadMap::wTile;
             return obj->addEffBuff(MainSkill::BUFF_SHOW, Effect_Skill::EFF_GET_MONEY, time);
         case R::EFF_BI_BE:
-            return S::addEffectEnd(End::END_EFF_BI_BE, 0, obj->x, obj->y, 0, int8_t(0), obj);
+            return S::addEffectEnd(End::END_EFF_BI_BE, noSubtype, obj->x, obj->y, noTime, noSide, obj);
         case R::EFF_NEM_CATCH_OK:
         case R::EFF_NEM_CATCH_FAIL:
         case R::EFF_EVENT_CATCH:
             return readThrow(in, obj, kind);
         case R::EFF_KHANG_TAT_CA:
-            S::addEffectEnd(End::END_TELEPORT, 0, obj->x, obj->y - obj->hOne / 2, int8_t(0), nullptr);
-            return showOn(obj, End::END_KHANG_TAT_CA_SERVER, 0, time / 10);
+            S::addEffectEnd(End::END_TELEPORT, noSubtype, obj->x, obj->y - obj->hOne / 2, noSide, nullptr);
+            return showOn(obj, End::END_KHANG_TAT_CA_SERVER, noSide, time / tenthsInSecond);
         case R::EFF_HEART_CUBE:
-            return S::addEffectEnd_ObjTo(End::END_EF_HEART_CUBE, 0, obj->x, obj->y - 2, obj->ID, obj->typeObject, 0,
-                                         obj);
+            return S::addEffectEnd_ObjTo(End::END_EF_HEART_CUBE, noSubtype, obj->x, obj->y - 2, obj->ID,
+                                         obj->typeObject, noSide, obj);
         case R::EFF_DECREASE_POWER:
-            return S::addEffectBuffNew(obj, MainBuff::BUFF_DECREASE_DAMAGE, time * 100);
+            return S::addEffectBuffNew(obj, MainBuff::BUFF_DECREASE_DAMAGE, time * millisecondsInTenth);
         case R::EFF_AURA:
             return readAuras(in, *obj);
         case R::EFF_TEST_SKILL_ID:
             if (obj == S::player) closeTabs();
-            return S::addEffectSkill(make<MainSkill>(int16_t(402), int16_t(0)), obj);
+            return S::addEffectSkill(make<MainSkill>(int16_t(402), int16_t(0)), obj);  // skill 402 with the effect 0
         default:
             return;
     }
@@ -202,14 +220,17 @@ Ref<Item_Skill_Eff> iconOfPower(int8_t power) {
     return make<Item_Skill_Eff>(int16_t(firstIcon + power), int16_t(power), Player::HARDCODE_INDEX_EFF_SPEC);
 }
 
+// Shows the sign of a hidden power over its owner. If he is the player's hero, the power's icon counts down its time.
 void announcePower(const Ref<Obj>& owner, int8_t power, int seconds) {
-    S::addEffectEnd(End::END_KICH_AN, power, owner->x, owner->y - 50, int8_t(0), owner);
+    constexpr int overHead = 50;
+    S::addEffectEnd(End::END_KICH_AN, power, owner->x, owner->y - overHead, noSide, owner);
     if (owner != S::player) return;
     S::interfaceGame->addEffCurrent(iconOfPower(power));
-    S::player->setDelaySkill(Player::HARDCODE_INDEX_EFF_SPEC + power, seconds * 1000, true, false);
+    constexpr bool isNotCooldown = true, isSkill = false;
+    S::player->setDelaySkill(Player::HARDCODE_INDEX_EFF_SPEC + power, seconds * 1000, isNotCooldown, isSkill);
 }
 
-void showBig(const Ref<Obj>& obj, int64_t value, int8_t colour) {
+void showBigNumber(const Ref<Obj>& obj, int64_t value, int8_t colour) {
     if (obj) S::addEffectNumBig_NEW_AP(int(value), 0, obj->x, obj->y - obj->hOne, colour);
 }
 
@@ -220,8 +241,9 @@ void addState(const Ref<Obj>& obj, int16_t state, int time) {
 }
 
 void endSkillCooldowns() {
+    constexpr int8_t ofSkill = 1;
     for (const auto& [key, delay] : *Player::delaySkill)
-        if (delay && delay->typeSkill == 1) delay->value = 0;
+        if (delay && delay->typeSkill == ofSkill) delay->value = 0;
 }
 
 }  // namespace
@@ -236,7 +258,8 @@ void ReadMessenge::Effect_Obj(const Ref<Message>& msg) {
     if (kind == EFF_CHOANG || kind == EFF_KIET_SUC || kind == EFF_BAT_TU) return readClanPower(in, kind, time);
     if (kind == EFF_CUB_BUFF) {
         if (const auto healed = readObject(in))
-            S::addEffectEnd_ObjTo(End::END_CUB_BUFF, 0, healed->x, healed->y, healed->ID, healed->typeObject, 0, obj);
+            S::addEffectEnd_ObjTo(End::END_CUB_BUFF, noSubtype, healed->x, healed->y, healed->ID, healed->typeObject,
+                                  noSide, obj);
         if (obj) obj->setPetActionFire();
         return;
     }
@@ -258,12 +281,13 @@ void ReadMessenge::Buff(const Ref<Message>& msg) {
     const auto duration = in.readInt();
     const auto category = in.readByte();
     const auto count = in.readByte();
-    if (isShown && caster && caster != S::player) caster->addEffBuff(MainSkill::BUFF_NOR, effect, 0);
+    // The player's own hero begins his casts by himself.
+    if (isShown && caster && caster != S::player) caster->addEffBuff(MainSkill::BUFF_NOR, effect, noTime);
     std::vector<std::pair<Ref<Obj>, Ref<MainBuff>>> bearers;
     for (int i = 0; i < count; i++) {
         const auto target = Obj::get_Object(in.readShort(), category);
         if (!target) continue;
-        // Each figure has a buff of its own, as a buff moves its particles and knows where its bearer stands.
+        // Each bearer needs a MainBuff of his own, which moves the particles around him.
         const auto buff = make<MainBuff>(type);
         buff->setTimeBuff(duration);
         buff->setData(icon);
@@ -273,6 +297,7 @@ void ReadMessenge::Buff(const Ref<Message>& msg) {
         bearers.emplace_back(target, buff);
     }
     if (in.readByte() != otherShape) return;
+    // While the buff lasts, its bearers have this shape.
     const auto head = in.readShort();
     const auto body = in.readShort();
     const auto leg = in.readShort();
@@ -285,13 +310,14 @@ void ReadMessenge::Buff(const Ref<Message>& msg) {
 void ReadMessenge::SkillSpec(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto obj = readObject(in);
-    if (!isUsable(obj)) return;
+    if (!isPresent(obj)) return;
     const auto effect = in.readShort();
     const auto duration = in.readShort();
     const auto facing = in.readByte();
     const auto showAt = [&](int16_t end, int x, int y) {
-        S::addEffectEnd_ObjTo(end, 0, x, y, obj->ID, obj->typeObject, int8_t(obj->Dir), obj);
+        S::addEffectEnd_ObjTo(end, noSubtype, x, y, obj->ID, obj->typeObject, int8_t(obj->Dir), obj);
     };
+    // This effect is drawn around the figure, so it needs no place.
     if (effect == Effect_Skill::EFF_SWAYER_2) return showAt(End::END_SWAYER_2, 0, 0);
     const auto x = in.readShort();
     const auto y = in.readShort();
@@ -304,15 +330,15 @@ void ReadMessenge::SkillSpec(const Ref<Message>& msg) {
     const auto skill = make<MainSkill>(int16_t(-1), effect);
     skill->setTypeBuff(MainSkill::BUFF_SPEC, 0, duration);
     skill->setPos(x, y, spots, facing == Obj::DIR_RIGHT ? facing : int8_t(Obj::DIR_LEFT));
-    const auto itself = make<mVector<Object_Effect_Skill>>();
-    itself->addElement(make<Object_Effect_Skill>(obj->ID, obj->typeObject));
-    obj->addSkillFire(skill, itself);
+    const auto onlyCaster = make<mVector<Object_Effect_Skill>>();
+    onlyCaster->addElement(make<Object_Effect_Skill>(obj->ID, obj->typeObject));
+    obj->addSkillFire(skill, onlyCaster);
 }
 
 void ReadMessenge::addHP_EffSkill(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto obj = readObject(in);
-    if (!isUsable(obj)) return;
+    if (!isPresent(obj)) return;
     const auto hp = in.readInt();
     obj->maxHp = in.readInt();
     if (hp != obj->Hp)
@@ -321,8 +347,9 @@ void ReadMessenge::addHP_EffSkill(const Ref<Message>& msg) {
     reviveIfHealed(*obj);
     const auto state = in.readShort();
     const auto time = in.readShort();
-    if (state != -1) obj->addEffSpec(int8_t(state), time);
-    // The state may hold the hero in a place that the server has not heard of yet.
+    constexpr int noState = -1;
+    if (state != noState) obj->addEffSpec(int8_t(state), time);
+    // If the state holds the hero where he is, he sends no more positions. So the server gets this one now.
     if (obj == S::player && !S::player->moves.isMovedBySkill) S::player->moves.sendPlace(obj->x, obj->y);
 }
 
@@ -334,18 +361,19 @@ void ReadMessenge::comboSkill(const Ref<Message>& msg) {
     if (count < 1) return;
     Player::mComboSkill = Array<int16_t>(count);
     for (auto& skill : Player::mComboSkill) skill = in.readShort();
-    Interface_Game::timeCombo = 30;
+    constexpr int ticksOfLight = 30;  // a light runs over the new combo
+    Interface_Game::timeCombo = ticksOfLight;
 }
 
 void ReadMessenge::Party_Buff(const Ref<Message>& msg) {
-    constexpr int8_t cooldownAttribute = 25;
-    const auto& gifts = S::player->vecAllInfoParty;
+    constexpr int8_t shorterCooldowns = 25;
+    const auto& attributes = S::player->vecAllInfoParty;
     Player::giamCountDownParty = 0;
-    gifts->removeAllElements();
-    readAttributes(msg->reader(), gifts);
-    for (int i = 0; i < gifts->size(); i++)
-        if (const auto& gift = gifts->elementAt(i); gift->id == cooldownAttribute)
-            Player::giamCountDownParty = int16_t(gift->value);
+    attributes->removeAllElements();
+    readAttributes(msg->reader(), attributes);
+    for (int i = 0; i < attributes->size(); i++)
+        if (const auto& attribute = attributes->elementAt(i); attribute->id == shorterCooldowns)
+            Player::giamCountDownParty = int16_t(attribute->value);
     S::player->SetGiamCountDown();
 }
 
@@ -354,7 +382,8 @@ void ReadMessenge::Eff_Kich_An(const Ref<Message>& msg) {
     const auto power = in.readByte();
     const auto seconds = in.readShort();
     const auto owner = readObject(in);
-    in.readByte();
+    in.readByte();  // the owner's state, which follows from the power
+    // The two values are a time or a number of hit points or mana, depending on the power.
     const auto ownersValue = in.readInt();
     if (owner && power != EFF_KICK_NGUOI_BAT_TU) announcePower(owner, power, seconds);
     const auto target = readObject(in);
@@ -368,15 +397,15 @@ void ReadMessenge::Eff_Kich_An(const Ref<Message>& msg) {
         case EFF_KICK_LOI_CAM_ON:
         case EFF_KICK_MA_CA_RONG:
         case EFF_KICK_NGUOI_BAT_TU:
-            return showBig(owner, ownersValue, EffectNum::COLOR_BIG_NUMBER_SMALL_EFF_R);
+            return showBigNumber(owner, ownersValue, EffectNum::COLOR_BIG_NUMBER_SMALL_EFF_R);
         case EFF_KICK_LA_CHAN:
         case EFF_KICK_GIAI_PHONG_NANG_LUONG:
             if (target) target->addEffSpec(state, targetsValue);
             return;
         case EFF_KICK_KHOA_NANG_LUONG:
-            return showBig(target, -int64_t(targetsValue), EffectNum::COLOR_BIG_NUMBER_SMALL_EFF_B);
+            return showBigNumber(target, -int64_t(targetsValue), EffectNum::COLOR_BIG_NUMBER_SMALL_EFF_B);
         case EFF_KICK_BOC_PHA:
-            return showBig(target, -int64_t(targetsValue), EffectNum::COLOR_BIG_NUMBER_SMALL_EFF_R);
+            return showBigNumber(target, -int64_t(targetsValue), EffectNum::COLOR_BIG_NUMBER_SMALL_EFF_R);
         case EFF_KICK_RESET_COUNTDOWN_KICK:
         case EFF_KICK_RESET_COUNTDOWN_AVA:
             if (owner == S::player) endSkillCooldowns();
@@ -387,12 +416,13 @@ void ReadMessenge::Eff_Kich_An(const Ref<Message>& msg) {
 }
 
 void ReadMessenge::Count_Kick_Ava(const Ref<Message>& msg) {
-    constexpr int slots = 20;
+    constexpr int mostCounters = 20;
     auto& in = msg->reader();
     const auto power = in.readByte();
     const auto count = in.readByte();
     auto& counters = Interface_Game::mCountKichAn;
-    if (counters.empty()) counters = Array<Ref<Item_Skill_Eff>>(slots);
+    if (counters.empty()) counters = Array<Ref<Item_Skill_Eff>>(mostCounters);
+    // The power keeps the counter that it has. A new power gets the first free one.
     for (auto& counter : counters) {
         if (!counter) {
             counter = iconOfPower(power);

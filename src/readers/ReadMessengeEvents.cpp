@@ -1,4 +1,4 @@
-// Gifts, achievements, festivals and the journey.
+// Gifts, deeds, festivals and the journey.
 #include "readers/ReadMessenge.h"
 
 #include <utility>
@@ -33,10 +33,11 @@
 namespace {
 
 constexpr int mostGiants = 16, mostStones = 1000;
+constexpr bool inBag = true;
 
 using Gifts = MsgShowGift::Gifts;
 
-// Removes the oldest gift chests on the map when there are too many, as each holds up to 127 gifts.
+// Removes the oldest gift chests from the map when there are too many. Each of them holds up to 127 gifts.
 void makeRoomForChest() {
     constexpr int mostChests = 20;
     int found = 0;
@@ -57,13 +58,13 @@ void dropChest(const Gifts& gifts, int16_t icon) {
     GameScreen::addPlayer(chest);
 }
 
-struct Grid {
+struct GiftGrid {
     std::string title, button;
     Gifts gifts;
 };
 
-Grid readGrid(myReader& in) {
-    Grid grid;
+GiftGrid readGiftGrid(myReader& in) {
+    GiftGrid grid;
     grid.title = in.text();
     grid.button = in.text();
     grid.gifts = Gifts(in.checkedCount(in.readByte()));
@@ -80,14 +81,15 @@ Grid readGrid(myReader& in) {
     return grid;
 }
 
-Ref<MsgGiftLogin> dialogOf(const Grid& grid, const Ref<MainItem>& box) {
+// Makes a dialog of gifts. With a `box` the player may take one of them; without one, each gift is for another day.
+Ref<MsgGiftLogin> dialogOf(const GiftGrid& grid, const Ref<MainItem>& box) {
     const auto dialog = make<MsgGiftLogin>();
     dialog->setinfoShow_GiftLogin(box ? MsgGiftLogin::TYPE_BOX_CHOICE : MsgGiftLogin::TYPE_DAILY_GIFT, grid.title, "",
                                   grid.gifts, GlobalService::DAILY_LOGIN_CLAIM, grid.button, box);
     return dialog;
 }
 
-void readAchievements(myReader& in) {
+void readDeeds(myReader& in) {
     const auto title = in.text();
     const auto rows = make<mVector<InfoArchi>>();
     for (int n = in.readByte(); n > 0; n--) {
@@ -111,7 +113,7 @@ Array<Array<int16_t>> readSlots(myReader& in) {
     return slots;
 }
 
-void readBrought(myReader& in, MsgDialogTrangTri& dialog) {
+void readThingsBrought(myReader& in, MsgDialogTrangTri& dialog) {
     Array<int16_t> pictures(in.checkedCount(in.readByte(), 3));
     Bytes amounts;
     for (auto& picture : pictures) {
@@ -128,12 +130,11 @@ Ref<BigBossGlade> giantOf(int type) {
     return {};
 }
 
-// Reads a stone. A stone in the bag comes with one byte more, which means nothing.
 Ref<MainItem> readStone(myReader& in, bool isInBag) {
     const auto name = in.text();
     const auto category = in.readByte();
     const auto id = in.readShort();
-    if (isInBag) in.readByte();
+    if (isInBag) in.readByte();  // means nothing
     const auto icon = in.readShort();
     const auto stone = make<Potion>(category, id, icon, "", int8_t(0));
     stone->namepaint = name;
@@ -148,22 +149,23 @@ Ref<mVector<MainItem>> readStones(myReader& in, bool areInBag) {
     return stones;
 }
 
-void readStoneTable(myReader& in) {
+void readJourneyWorkshop(myReader& in) {
     const auto picture = in.readShort();
     const auto name = in.text();
-    const auto stones = readStones(in, true);
-    const auto table = make<SplitScreen>(SplitScreen::RE_HANH_TRINH, int8_t(-1));
-    SplitScreen::instance = table;
-    table->vecInventory = stones;
-    table->getItemCurNew();
-    table->idMinimap = picture;
-    table->nameMinimap = name;
-    table->Show(GameCanvas::gameScr);
+    const auto stones = readStones(in, inBag);
+    constexpr int8_t unusedSize = -1;
+    const auto workshop = make<SplitScreen>(SplitScreen::RE_HANH_TRINH, unusedSize);
+    SplitScreen::instance = workshop;
+    workshop->vecInventory = stones;
+    workshop->getItemCurNew();
+    workshop->idMinimap = picture;
+    workshop->nameMinimap = name;
+    workshop->Show(GameCanvas::gameScr);
 }
 
-void showSetStone(SplitScreen& table, const Ref<MainItem>& stone) {
-    table.mItemUpgrade[0] = stone;
-    table.ChangeCmd();
+void showInSlot(SplitScreen& workshop, const Ref<MainItem>& stone) {
+    workshop.mItemUpgrade[0] = stone;
+    workshop.ChangeCmd();
 }
 
 void readChart(myReader& in) {
@@ -183,7 +185,7 @@ void readChart(myReader& in) {
 }  // namespace
 
 void ReadMessenge::Open_Box(const Ref<Message>& msg) {
-    constexpr int16_t firstGiftChest = 325;
+    constexpr int16_t iconOfFirstChest = 325;
     auto& in = msg->reader();
     const auto kind = in.readByte();
     const int16_t chest = kind == MsgShowGift::OPEN_BOX_VIP ? in.readShort() : int16_t(-1);
@@ -193,9 +195,9 @@ void ReadMessenge::Open_Box(const Ref<Message>& msg) {
     for (int i = 0; i < gifts.size(); i++) gifts[i] = events::readGift(in, i);
 
     if (kind == MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP || kind == MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP_2)
-        return dropChest(gifts, int16_t(firstGiftChest + kind - MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP));
+        return dropChest(gifts, int16_t(iconOfFirstChest + kind - MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP));
     const auto dialog = make<MsgShowGift>();
-    // The gifts of a quest may come while the player is opening a box, and don't come out of it.
+    // While the player opens a box, he may get the gifts of a quest, which do not come out of that box.
     if (kind != MsgShowGift::GIFT_QUEST) dialog->box = std::exchange(MsgShowGift::gift, nullptr);
     if (kind == MsgShowGift::OPEN_BOX_ON_HEAD) {
         dialog->setinfoShow_Gift_OnHead(kind, title, info, gifts, chest, GameScreen::player);
@@ -210,18 +212,18 @@ void ReadMessenge::Archi_Daily(const Ref<Message>& msg) {
     enum { all, one };
     auto& in = msg->reader();
     const auto what = in.readByte();
-    if (what == all) readAchievements(in);
+    if (what == all) readDeeds(in);
     if (what != one) return;
     if (const auto row = MsgArchiDaily::vecArchi->elementAt(in.readByte())) row->typeReward = in.readByte();
 }
 
 void ReadMessenge::daily_Bonus(const Ref<Message>& msg) {
-    GameCanvas::Start_Current_Dialog(dialogOf(readGrid(msg->reader()), nullptr));
+    GameCanvas::Start_Current_Dialog(dialogOf(readGiftGrid(msg->reader()), nullptr));
 }
 
 void ReadMessenge::Potion_Choice(const Ref<Message>& msg) {
     auto& in = msg->reader();
-    const auto grid = readGrid(in);
+    const auto grid = readGiftGrid(in);
     const auto id = in.readShort();
     const auto category = in.readByte();
     const auto box = make<MainItem>(category, int16_t(-1), id);
@@ -235,14 +237,14 @@ void ReadMessenge::cmdEvent(const Ref<Message>& msg) {
     mSystem::outz(" cmdEvent action = " + std::to_string(action));
     if (action == GlobalService::ACTION_DOI_QUA) GameCanvas::end_Dialog();
     if (action != GlobalService::ACTION_UPDATE_TRANG_TRI && action != GlobalService::ACTION_OPEN) return;
-    auto& tree = GameCanvas::EventDialog;
-    const bool isNew = !tree;
-    if (isNew) tree = make<MsgDialogEvent>();
-    if (isNew || action == GlobalService::ACTION_OPEN) tree->setInfoMerryCM();
+    auto& dialog = GameCanvas::EventDialog;
+    const bool isNew = !dialog;
+    if (isNew) dialog = make<MsgDialogEvent>();
+    if (isNew || action == GlobalService::ACTION_OPEN) dialog->setInfoMerryCM();
     if (action == GlobalService::ACTION_OPEN)
-        GameCanvas::Start_Sub_Dialog(tree);
+        GameCanvas::Start_Sub_Dialog(dialog);
     else
-        tree->updateDataCM(in.readBytes(in.readByte()));
+        dialog->updateDataCM(in.readBytes(in.readByte()));
 }
 
 void ReadMessenge::ReadEventTrangTri(const Ref<Message>& msg) {
@@ -253,7 +255,7 @@ void ReadMessenge::ReadEventTrangTri(const Ref<Message>& msg) {
     if (action != GlobalService::ACTION_UPDATE_TRANG_TRI && action != GlobalService::ACTION_OPEN) return;
     auto& dialog = GameCanvas::TrangTriDialog;
     if (!dialog) dialog = make<MsgDialogTrangTri>(kind);
-    if (action == GlobalService::ACTION_UPDATE_TRANG_TRI) return readBrought(in, *dialog);
+    if (action == GlobalService::ACTION_UPDATE_TRANG_TRI) return readThingsBrought(in, *dialog);
     dialog->typeTrangTri = kind;
     dialog->setInfoTrangTri(readSlots(in));
     GameCanvas::Start_Sub_Dialog(dialog);
@@ -325,19 +327,19 @@ void ReadMessenge::Nap_The(const Ref<Message>& msg) {
 void ReadMessenge::Hanh_Trinh(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto action = in.readByte();
-    if (action == ACTION_OPEN) return readStoneTable(in);
+    if (action == ACTION_OPEN) return readJourneyWorkshop(in);
     if (action == ACTION_HANH_TRINH) return readChart(in);
-    const auto table = SplitScreen::instance;
-    if (!table || !table->isOpenAs(SplitScreen::RE_HANH_TRINH)) return;
+    const auto workshop = SplitScreen::instance;
+    if (!workshop || !workshop->isOpenAs(SplitScreen::RE_HANH_TRINH)) return;
     switch (action) {
         case ACTION_SEND_INFO_EQUI:
-            table->vecDaKhamHanhTrinh = readStones(in, false);
-            return showSetStone(*table, table->vecDaKhamHanhTrinh->elementAt(0));
+            workshop->vecDaKhamHanhTrinh = readStones(in, !inBag);
+            return showInSlot(*workshop, workshop->vecDaKhamHanhTrinh->elementAt(0));
         case ACTION_KHAM_DA:
-            return table->XoaDa(in.readShort());
+            return workshop->XoaDa(in.readShort());
         case ACTION_TACH_DA:
-            addWithin(mostStones, table->vecInventory, readStone(in, true));
-            return showSetStone(*table, nullptr);
+            addWithin(mostStones, workshop->vecInventory, readStone(in, inBag));
+            return showInSlot(*workshop, nullptr);
         default:
             return;
     }

@@ -1,4 +1,4 @@
-// The player's own hero: his whole record, and later changes.
+// The player's own hero: all his data, and later changes.
 #include <algorithm>
 
 #include "character/Main_Attribute.h"
@@ -26,39 +26,41 @@
 namespace {
 
 constexpr int cooldownAttribute = 25;
+constexpr int levelOfTradeHint = 20;  // when the tutorial explains how to buy and sell
 
-// The hero's level before his last record came.
+// The hero's level before the last message with all his data; 100 until one has come.
 int& levelBefore = spans::kept<int>(spans::Hero, 100);
 
 Array<Ref<Main_Attribute>> readAttributes(myReader& in) {
-    Array<Ref<Main_Attribute>> all(in.checkedCount(in.readByte(), 7));
+    constexpr int bytesOfAttribute = 7, bytesOfBonus = 5;  // at least
+    Array<Ref<Main_Attribute>> all(in.checkedCount(in.readByte(), bytesOfAttribute));
     for (int i = 0; i < all.size(); i++) {
         const auto name = in.text();
         const auto value = in.readShort();
         const auto plus = in.readShort();
-        Array<Ref<MainInfoItem>> gives(in.checkedCount(in.readByte(), 5));
-        for (auto& line : gives) {
+        Array<Ref<MainInfoItem>> bonuses(in.checkedCount(in.readByte(), bytesOfBonus));
+        for (auto& bonus : bonuses) {
             const auto id = in.readByte();
-            line = make<MainInfoItem>(id, in.readInt());
+            bonus = make<MainInfoItem>(id, in.readInt());
         }
-        all[i] = make<Main_Attribute>(int8_t(i), value, plus, name, gives);
+        all[i] = make<Main_Attribute>(int8_t(i), value, plus, name, bonuses);
     }
     return all;
 }
 
 Array<int8_t> readLevels(myReader& in, int count) { return Array<int8_t>(in.readBytes(count)); }
 
-// Reads what the hero's attributes and equipment give him in total. `summary` gets the totals that the page with his
-// equipment shows: its first row holds the ids, its second row the values.
+// Reads what the hero's attributes and equipment give him in total.
 void readTotals(myReader& in, Player& hero) {
     hero.vecAllInfo->removeAllElements();
+    // The page with his equipment shows a few of the totals. Row 0 holds their ids, row 1 their values.
     auto& summary = Player::hardCodeShortInfo;
     // A total that is not in the message is 0 now.
     for (auto& total : summary[1]) total = 0;
     for (int left = in.readByte(); left > 0; left--) {
         const auto id = in.readByte();
         const auto value = in.readInt();
-        const bool isBasic = id >= 5 && id <= 9;
+        const bool isBasic = id >= 5 && id <= 9;  // strength, agility and the like: readAttributes has read them
         if (!isBasic) hero.vecAllInfo->addElement(make<MainInfoItem>(id, value));
         for (int i = 0; i < summary[0].size(); i++)
             if (summary[0][i] == id) summary[1][i] = value;
@@ -66,11 +68,12 @@ void readTotals(myReader& in, Player& hero) {
     }
 }
 
-void openServerChat() {
+void resetChatTabs() {
     const auto& chat = GameCanvas::chatTabScr;
     if (!chat) return;
     chat->vecTabChat->removeAllElements();
-    chat->addNewChat(T::tabServer, "", T::thongbao, 1, false);
+    constexpr int8_t fromServer = 1;  // ChatDetail::TYPE_SERVER
+    chat->addNewChat(T::tabServer, "", T::thongbao, fromServer, false);
     chat->getCurTab(0);
     chat->updateCamTab();
 }
@@ -113,7 +116,7 @@ void ReadMessenge::Main_char_Info(const Ref<Message>& msg) {
     readTotals(in, *hero);
     hero->SetGiamCountDown();
     getInfoEquip();
-    readLooks(in, *hero);
+    readAnimatedParts(in, *hero);
 }
 
 void ReadMessenge::readAttribute(const Ref<Message>& msg) { TabInfo::updateTabAttri(readAttributes(msg->reader())); }
@@ -128,7 +131,7 @@ void ReadMessenge::UpdateInfoMaincharInfo(const Ref<Message>& msg) {
 
 void ReadMessenge::resetPlayer() {
     if (GameCanvas::loginScr) GameCanvas::loginScr->saveAccount();
-    // Clears what messages have set since the last hero left, as they were not meant for the new one.
+    // Messages may have set something since the last hero left. That was not meant for the new hero, and is cleared.
     spans::end(spans::Hero);
     GameScreen::player = make<Player>();
     GameScreen::addPlayer(GameScreen::player);
@@ -137,19 +140,22 @@ void ReadMessenge::resetPlayer() {
         tabs->setTabSelect();
         if (tabs->tabCurrent) tabs->tabCurrent->beginFocus();
     }
-    openServerChat();
+    resetChatTabs();
     Player::setStart_EndAutoFire(false);
+    // The server keeps these settings of the hero, and sends them when it is asked.
     for (const int8_t slot : {SaveRms::RMS_SER_AUTO_MP_HP, SaveRms::RMS_SER_INDEX_LANG, SaveRms::RMS_SER_AUTO_GET_ITEM,
                               SaveRms::RMS_SER_AUTO_MATERIAL, SaveRms::RMS_SER_INDEX_HELP, SaveRms::RMS_SER_AUTO_FIRE,
                               SaveRms::RMS_SER_UNIFORM, SaveRms::RMS_SER_SKILL_BUFF, SaveRms::RMS_SER_SKILL_PLAYER,
                               SaveRms::RMS_SER_NHAN_VAT})
-        SaveRms::ask(slot);
+        SaveRms::requestSetting(slot);
     if (Player::AutoRevice == 1) Interface_Game::addInfoPlayerNormal(T::dangbatauto, mFont::sans_7_white);
 }
 
 void ReadMessenge::getInfoEquip() {
+    // In this order: attack, magic, defence and its bonus, critical hits and their damage, evasion.
     const auto& v = Player::hardCodeShortInfo[1];
-    const auto percent = [](int value) { return MainItem::strGetPercent(value, 1); };
+    constexpr int8_t inTenthsOfPercent = 1;
+    const auto percent = [](int value) { return MainItem::strGetPercent(value, inTenthsOfPercent); };
     const int64_t armour = v[2] + int64_t(v[2]) * v[3] / 1000;
     Player::InfoShortEquip = {std::to_string(v[0]), percent(v[1]), std::to_string(armour),
                               percent(v[4]),        percent(v[5]), percent(v[6])};
@@ -158,11 +164,12 @@ void ReadMessenge::getInfoEquip() {
 void ReadMessenge::setHelp() {
     if (GameScreen::indexHelp == MainHelp::LV_UP)
         GameScreen::addHelp(MainHelp::LV_UP, 0);
-    else if (const int level = GameScreen::player->Lv; level == 20 || (levelBefore < 20 && level > 20))
+    else if (const int level = GameScreen::player->Lv;
+             level == levelOfTradeHint || (levelBefore < levelOfTradeHint && level > levelOfTradeHint))
         GameScreen::addHelp(MainHelp::BUY_SELL, 0);
 }
 
-// Shows the level that equipment asks for in blue, no longer in red, once the hero has reached it.
+// Turns the required level in the descriptions of equipment from orange to blue once the hero has reached it.
 void ReadMessenge::setUpLv() {
     for (const auto& things : {Player::vecInventory, Player::vecChest})
         for (int i = 0; things && i < things->size(); i++) {

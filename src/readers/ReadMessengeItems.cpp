@@ -1,4 +1,5 @@
-// Reads the record of each kind of item. A record that ends early ends the message; an unknown item is left out.
+// Reads single items from messages, with a method for each kind of item. The methods throw when the message ends too
+// early, and some return nothing for an item that the game does not know.
 #include "events/QuayOcSenScreen.h"
 #include "items/infoShow.h"
 #include "items/Item.h"

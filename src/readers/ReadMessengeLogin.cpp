@@ -1,4 +1,4 @@
-// The way from the first connection to the character list.
+// The way from the first connection to the list of heroes.
 #include <algorithm>
 #include <set>
 
@@ -28,8 +28,8 @@
 
 namespace {
 
-// Reads a character's state: 0 for an ordinary character. After any other state follow the minutes until the character
-// is deleted or unlocked.
+// Reads a hero's state: 0 for an ordinary hero. After any other state follow the minutes until the hero is deleted or
+// unlocked.
 void readState(myReader& in, Other_Player& hero) {
     hero.typeSpecCharList = in.readByte();
     hero.timeDie = hero.typeSpecCharList != 0 ? in.readInt() : 0;
@@ -48,7 +48,7 @@ Ref<Other_Player> readHero(myReader& in) {
     if (const auto icon = in.readShort(); icon >= 0) {
         hero->clan = make<MainClan>();
         hero->clan->idIcon = icon;
-        hero->clan->chucvu = 10;
+        hero->clan->chucvu = 10;  // an ordinary member
     }
     hero->setWearing(readWearing(in));
     readState(in, *hero);
@@ -70,10 +70,9 @@ void ReadMessenge::ListChar(const Ref<Message>& msg) {
     if (heroes->size() > 0) {
         ListChar_Screen::gI()->Show();
     } else {
-        // When the server sends this while a hero is in the world, that world ends, so that no window of it opens over
-        // the creation of a hero.
+        // A hero who is still in the world leaves it. Otherwise its windows could open over the next screen.
         GameScreen::forgetHero();
-        // The new character will be the first in the list.
+        // The new hero will be the first in the list.
         ListChar_Screen::gI()->selectChar = 0;
         CreateChar_Screen::gI()->Show(GameCanvas::loginScr);
     }
@@ -82,6 +81,7 @@ void ReadMessenge::ListChar(const Ref<Message>& msg) {
 
 void ReadMessenge::login_Ok(const Ref<Message>& msg) {
     MsgDialog::isAuroReconect = false;
+    // After a lost connection the game logs in with the last hero, and asks for his skills again.
     if (ListChar_Screen::IndexCharSelected >= 0) GlobalService::gI()->get_DATA(GlobalService::DATA_SKILL);
     GameMidlet::loginPlus();
     GameMidlet::loginOk();
@@ -115,10 +115,10 @@ void ReadMessenge::Del_Char(const Ref<Message>& msg) {
         if (const auto& hero = heroes->elementAt(i); hero->ID == id) return readState(in, *hero);
 }
 
-// Reads the name of a new account without a password. The name alone opens this account, so it is saved. When the
-// player has not asked for a new account the name is ignored, so that it cannot replace the saved name.
+// Reads the name of a new quick account. The name alone opens this account, so it is saved.
 void ReadMessenge::Frist_Login(const Ref<Message>& msg) {
     const auto name = msg->reader().readUTF();
+    // quickAccount() is "" while the player waits for this name. At other times it must not replace the saved name.
     if (name.empty() || GameCanvas::loginScr->quickAccount() != "") return;
     GameCanvas::loginScr->useAccount(name, "");
     SaveRms::saveQuickAccount(name);
@@ -154,12 +154,13 @@ void ReadMessenge::Input_password(const Ref<Message>& msg) {
 
 void ReadMessenge::disconnect_Why(const Ref<Message>& msg) {
     GameCanvas::infoDisConnect = msg->reader().readUTF();
-    GlobalService::gI()->reDisconectWhy();
+    GlobalService::gI()->reDisconectWhy();  // says that the reason has come
 }
 
 void ReadMessenge::DonotAutoReconnect(const Ref<Message>& msg) { Player::StepAutoRe = Player::AUTO_RE_DONOT_AUTO; }
 
-// Reads a list of items or monsters. It comes again with every login, so what is known already is not added again.
+// Reads which potions can be used many at a time, or which kinds of monsters are caught with a net. When a list comes
+// again with a later login, its potions replace the old ones, but of its monsters only new ones are added.
 void ReadMessenge::dataListServer(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto kind = in.readByte();

@@ -1,4 +1,4 @@
-// Changes of the map and the zone, the weather, and voyages.
+// Changes of the map and the area, the weather, and crossings.
 #include <array>
 
 #include "effects/Point.h"
@@ -30,14 +30,16 @@
 
 namespace {
 
-constexpr int8_t WITHOUT_DATA = 0, WITH_DATA = 1;
+constexpr int8_t NO_TILES = 0, HAS_TILES = 1;
 
-// What both kinds of map change tell: whether the player takes part or watches, and whether the map's data follow.
+// What both CHANGE_MAP and CHANGE_MAP_NON_DATA tell.
+// `view`: whether the player takes part (GameScreen::VIEW_NORMAL) or watches (VIEW_KHANGIA).
+// `data`: whether the map has tiles. Only a crossing has NO_TILES.
 struct Arrival {
     int8_t view, data;
 };
 
-// The side of the map at which a way out lies decides which arrow points there. With NONE the way out is not shown.
+// The side of the map at which an exit lies decides which arrow points there. With NONE the exit is not shown.
 enum Side { LEFT, RIGHT, UP, DOWN, NONE };
 
 Side sideOf(const Point& p, int idMap) {
@@ -45,19 +47,23 @@ Side sideOf(const Point& p, int idMap) {
     const int w = GameCanvas::loadmap->mapW * LoadMap::wTile, h = GameCanvas::loadmap->mapH * LoadMap::wTile;
     const bool isWaitingRoom = idMap >= 158 && idMap <= 166 && idMap % 2 == 0;
     const bool isBattle = idMap >= 157 && idMap <= 165 && idMap % 2 != 0;
+    const bool hidesExitsAtTop = (idMap >= 167 && idMap <= 176) || idMap == 190;
+    const bool hasNoExitUp = idMap == 191;
     if (isWaitingRoom && p.y < h - nearEdge) return UP;
     if (isBattle) return NONE;
-    if (((idMap >= 167 && idMap <= 176) || idMap == 190) && p.y < nearTop) return NONE;
+    if (hidesExitsAtTop && p.y < nearTop) return NONE;
     if (p.x < nearEdge) return LEFT;
     if (p.x > w - nearEdge) return RIGHT;
-    return p.y > h - nearEdge || idMap == 191 ? DOWN : UP;
+    return p.y > h - nearEdge || hasNoExitUp ? DOWN : UP;
 }
 
-// Sets the arrow and the name of a way out: the name's alignment, the way the arrow moves, and where both stand.
+// Places the arrow of an exit, and the name of the map behind it. Point `p` is the exit, and becomes the arrow.
 void placeArrow(Point& p, Side side) {
+    // The arrow moves in the direction (vx, vy), again and again. xName, yName and yArrow are distances from the exit.
     struct Row {
         int align, vx, vy, xName, yName, yArrow;
     };
+    // One row for each side: left, right, up, down.
     static constexpr Row rows[] = {{mFont::LEFT, -1, 0, -8, -18, 0},
                                    {mFont::RIGHT, 1, 0, 8, -18, 0},
                                    {mFont::CENTER, 0, -1, 0, 0, -10},
@@ -72,7 +78,7 @@ void placeArrow(Point& p, Side side) {
     p.y += row.yArrow;
 }
 
-// Reads the hero's zone, place, hit points and mana. Returns whether the player takes part or watches.
+// Reads the hero's area, place, hit points and mana. Returns whether the player takes part or watches.
 int8_t readHero(Message& msg) {
     auto& in = msg.reader();
     const auto& hero = GameScreen::player;
@@ -81,19 +87,20 @@ int8_t readHero(Message& msg) {
     hero->posTransRoad = {};
     hero->x = in.readShort();
     hero->y = in.readShort();
+    enum { MAX_HP, HP, MAX_MP, MP };
     const std::array points{in.readInt(), in.readInt(), in.readInt(), in.readInt()};
-    // While the hero boarded a ship, newer messages may have changed his hit points. The hit points of this message are
-    // then outdated.
-    if (!hero->setHpUnlessOutdated(points[1], msg.number)) return view;
-    hero->maxHp = points[0];
-    hero->maxMp = points[2];
+    // This message may have waited while the hero boarded a ship. If a newer one has changed his hit points since,
+    // these values are outdated, and he keeps what he has.
+    if (!hero->setHpUnlessOutdated(points[HP], msg.number)) return view;
+    hero->maxHp = points[MAX_HP];
+    hero->maxMp = points[MAX_MP];
     fighters::reviveIfHealed(*hero);
-    hero->Mp = points[3];
+    hero->Mp = points[MP];
     return view;
 }
 
 Arrival readArrival(Message& msg, int16_t idmap) {
-    constexpr int duelCountdown = 60;
+    constexpr int ticksUntilDuel = 60;
     auto& in = msg.reader();
     GameCanvas::loadmap->idMap = idmap;
     Interface_Game::nameMap = "";
@@ -104,43 +111,46 @@ Arrival readArrival(Message& msg, int16_t idmap) {
     const auto data = in.readByte();
     const auto kind = in.readByte();
     if (LoadMap::specMap == LoadMap::MAP_TRAIN) hero->isBeginTrain = false;
-    // At sea the ship's weapon was on the hot keys. On land the skills return to them.
-    const bool isLanding = LoadMap::specMap == LoadMap::MAP_SEA;
+    // At sea the hot keys fire the ship's weapon. When the hero leaves a sea map, they get his skills back.
+    const bool wasAtSea = LoadMap::specMap == LoadMap::MAP_SEA;
     LoadMap::specMap = kind;
-    if (isLanding) guarded("hot keys", [] { SaveRms::loadHotKey(SaveRms::datahotKeySkill); });
-    if (kind == LoadMap::MAP_THACH_DAU && GameCanvas::readMess->check_IDMap_PVP()) GameScreen::tickPvP = duelCountdown;
+    if (wasAtSea) guarded("hot keys", [] { SaveRms::loadHotKey(SaveRms::datahotKeySkill); });
+    if (kind == LoadMap::MAP_THACH_DAU && GameCanvas::readMess->check_IDMap_PVP()) GameScreen::tickPvP = ticksUntilDuel;
     return {view, data};
 }
 
-void beginVoyage() {
+void beginCrossing() {
+    constexpr bool isLastPart = false;
     LoadMap::isOnlineMap = false;
     switch (LoadMap::specMap) {
         case LoadMap::MAP_STRAIT:
-            return GameCanvas::readMess->LoadStrait(false);
+            return GameCanvas::readMess->LoadStrait(isLastPart);
         case LoadMap::MAP_GOTO_SKY:
             return MapGotoSky::setPos();
         case LoadMap::MAP_GOTO_TEMPLE:
             return MapGotoTemple::setPos();
         default:
-            throw Missing("no such voyage");
+            throw Failure("no such voyage");
     }
 }
 
 void useTiles(const Bytes& tiles) {
     LoadMap::isOnlineMap = true;
-    if (!GameCanvas::loadmap->loadmap(tiles)) throw Missing("no map");
+    if (!GameCanvas::loadmap->loadmap(tiles)) throw Failure("no map");
 }
 
-void useWaysOut(const DataMap& map) {
+void useExits(const DataMap& map) {
     LoadMap::vecPointChange->removeAllElements();
     for (int i = 0; i < map.vecPointShown->size(); i++)
         LoadMap::vecPointChange->addElement(map.vecPointShown->elementAt(i));
 }
 
+// Returns the weather of a kind, one of Effect_Map; nothing when the kind is below 0 or the graphics are low.
 Ref<Effect_Map> makeWeather(int8_t kind, int8_t level) {
     return kind < 0 || GameCanvas::lowGraphic ? nullptr : make<Effect_Map>(kind, level);
 }
 
+// Reads the weather and how the hero arrives; for a training map, also the tiles on which heroes train.
 void readWeatherAndEntry(myReader& in) {
     const auto kind = in.readByte();
     const auto level = in.readByte();
@@ -159,15 +169,15 @@ void readWeatherAndEntry(myReader& in) {
     Player::strTimeChange = in.text();
 }
 
-// Puts the hero on his ship at sea, and on his feet on land. Voyages take care of the ship themselves.
-void boardOrLand(bool isVoyage) {
+// Puts the hero on his ship at sea, and on his feet on land. On a crossing this leaves his ship as it is.
+void boardOrLand(bool isCrossing) {
     const auto& hero = GameScreen::player;
     if (LoadMap::specMap == LoadMap::MAP_SEA) {
         hero->boatSea = make<Boat>(hero->ID, hero->x, hero->y, 0, int8_t(hero->type_left_right));
         hero->setSpeed(4, 3);
         hero->vySea = 4;
         if (!GameCanvas::lowGraphic) GameScreen::effSea = make<Effect_Map>(Effect_Map::SEA, int8_t(0));
-    } else if (!isVoyage) {
+    } else if (!isCrossing) {
         hero->boatSea = nullptr;
         hero->setSpeed(7, 7);
         GameScreen::effSea = nullptr;
@@ -176,18 +186,22 @@ void boardOrLand(bool isVoyage) {
 
 bool isLoading() { return GameCanvas::currentScreen == GameCanvas::loadMapScr; }
 
-// May the hero board a ship to the next map? Before the first map, while one loads and during a voyage he may not: the
-// next map is then entered at once.
-bool maySail() { return GameCanvas::loadmap->idMap != 0 && LoadMap::isOnlineMap && !isLoading(); }
+// Returns whether the hero may take a ship to the next map. He may not while he is on no map yet, on a crossing, or
+// while a map loads: then he enters the next map at once.
+bool maySail() {
+    const bool isOnMap = GameCanvas::loadmap->idMap != 0;
+    return isOnMap && LoadMap::isOnlineMap && !isLoading();
+}
 
-// Keeps a map change until the hero has sailed off. Player::enterMapBehindSea then reads the rest of the message.
+// Keeps the message of a map change until the hero has sailed off. Then Player::enterMapBehindSea reads the rest of it.
 void keepForLater(ReadMessenge& reader, const Ref<Message>& msg, int16_t id, bool isWithoutData) {
     reader.msgLuu = msg;
     reader.idMapLuu = id;
     ReadMessenge::isNondata = isWithoutData;
 }
 
-// Remembers a map's data. When there are too many, all are forgotten, and the game asks again for those that it needs.
+// Remembers a map's data. When too many maps are remembered, the game first forgets all of them, and later asks again
+// for those that it needs.
 void remember(int16_t id, const Ref<DataMap>& map) {
     constexpr int mostMaps = 256;
     constexpr size_t mostBytes = 3 << 20;
@@ -199,7 +213,7 @@ void remember(int16_t id, const Ref<DataMap>& map) {
 }
 
 void leaveMap() {
-    if (!GameScreen::player) throw Missing("nobody travels");
+    if (!GameScreen::player) throw Failure("nobody travels");
     GameCanvas::loadMapScr->Show();
     GameScreen::RemoveLoadMap();
 }
@@ -227,16 +241,19 @@ void ReadMessenge::ChangeMapNonData(const Ref<Message>& msg) {
         readChangeMapNonData(msg, id);
 }
 
+// If a sea route leads from the last map to map `id`, lets the hero board his ship and returns true. A route holds the
+// two maps, the ACTIONBOAT_ code for landing at its quay (one less is that for boarding), and the quay's x and y.
 bool ReadMessenge::setMapSea(int id) {
     for (const auto& route : LoadMap::mSea) {
         if (route[1] != id || route[0] != GameCanvas::loadmap->idLastMap) continue;
-        GameScreen::player->setActionSea(int8_t(route[2] - 1), route[3], route[4]);
+        const auto boarding = int8_t(route[2] - 1);
+        GameScreen::player->setActionSea(boarding, route[3], route[4]);
         return true;
     }
     return false;
 }
 
-// Returns whether the map is one of those on which a duel begins with a countdown.
+// Returns whether duels on this map begin with a countdown.
 bool ReadMessenge::check_IDMap_PVP() {
     switch (GameCanvas::loadmap->idMap) {
         case 58:
@@ -252,23 +269,22 @@ bool ReadMessenge::check_IDMap_PVP() {
     }
 }
 
-// Reads a map with its data. Once its tiles and background are there the hero can enter, whatever else is missing.
-// Without them the game asks for the map again.
+// Reads a map with its data.
 void ReadMessenge::readChangeMapNew(const Ref<Message>& msg, int16_t idmap) {
     leaveMap();
     GameCanvas::loadMapScr->expectMap(idmap);
-    int8_t data = WITH_DATA;
+    int8_t data = HAS_TILES;
     guarded("CHANGE_MAP", [&] {
         auto& in = msg->reader();
         const auto map = make<DataMap>();
         const auto arrival = readArrival(*msg, idmap);
         data = arrival.data;
-        if (data == WITH_DATA) {
-            const auto tiles = in.readInt();
-            if (tiles > 0) map->setDataMap(in.readBytes(tiles));
+        if (data == HAS_TILES) {
+            const auto bytesOfTiles = in.readInt();
+            if (bytesOfTiles > 0) map->setDataMap(in.readBytes(bytesOfTiles));
             useTiles(map->dataMap);
-            const auto things = in.readInt();
-            if (things > 0) map->setDataItemMap(in.readBytes(things));
+            const auto bytesOfScenery = in.readInt();
+            if (bytesOfScenery > 0) map->setDataItemMap(in.readBytes(bytesOfScenery));
             GameCanvas::loadMapScr->mItemMap = map->dataItemMap;
             map->setAddVecPointMap(msg);
             for (int i = 0; i < map->vecPointMap->size(); i++) {
@@ -278,58 +294,61 @@ void ReadMessenge::readChangeMapNew(const Ref<Message>& msg, int16_t idmap) {
                 placeArrow(*point, side);
                 map->vecPointShown->addElement(point);
             }
-            useWaysOut(*map);
-        } else if (data == WITHOUT_DATA) {
-            beginVoyage();
+            useExits(*map);
+        } else if (data == NO_TILES) {
+            beginCrossing();
         }
         LoadMapScreen::IDBack = map->IdBack = in.readByte();
         LoadMapScreen::HBack = map->hBack = in.readShort();
-        LoadMapScreen::isNextMap = true;
-        if (data == WITH_DATA) GameCanvas::gameScr->setTypeViewPlayer(arrival.view);
+        LoadMapScreen::isNextMap = true;  // from here on the hero can enter, even if the rest of the message is broken
+        if (data == HAS_TILES) GameCanvas::gameScr->setTypeViewPlayer(arrival.view);
         readWeatherAndEntry(in);
         Interface_Game::nameMap = map->nameMap = in.text();
         remember(idmap, map);
     });
     if (!LoadMapScreen::isNextMap) return GameCanvas::loadMapScr->requestMapAgain();
-    boardOrLand(data != WITH_DATA || LoadMap::specMap == LoadMap::MAP_STRAIT ||
-                LoadMap::specMap == LoadMap::MAP_GOTO_SKY);
+    const bool isCrossing =
+        data != HAS_TILES || LoadMap::specMap == LoadMap::MAP_STRAIT || LoadMap::specMap == LoadMap::MAP_GOTO_SKY;
+    boardOrLand(isCrossing);
 }
 
+// Reads a change to a map whose data the game has remembered.
 void ReadMessenge::readChangeMapNonData(const Ref<Message>& msg, int16_t idmap) {
     leaveMap();
     GameCanvas::loadMapScr->expectMap(idmap);
     const auto map = DataMap::hashDataMap->get(idmap);
     if (!map) return GameCanvas::loadMapScr->requestMapAgain();
-    int8_t data = WITH_DATA;
+    int8_t data = HAS_TILES;
     guarded("CHANGE_MAP_NON_DATA", [&] {
         auto& in = msg->reader();
         const auto arrival = readArrival(*msg, idmap);
         data = arrival.data;
-        if (data == WITH_DATA) {
+        if (data == HAS_TILES) {
             useTiles(map->dataMap);
             GameCanvas::loadMapScr->mItemMap = map->dataItemMap;
-            useWaysOut(*map);
-        } else if (data == WITHOUT_DATA) {
-            beginVoyage();
+            useExits(*map);
+        } else if (data == NO_TILES) {
+            beginCrossing();
         }
         LoadMapScreen::HBack = map->hBack;
         LoadMapScreen::IDBack = map->IdBack;
         LoadMapScreen::isNextMap = true;
         Interface_Game::nameMap = map->nameMap;
-        if (data == WITH_DATA) GameCanvas::gameScr->setTypeViewPlayer(arrival.view);
+        if (data == HAS_TILES) GameCanvas::gameScr->setTypeViewPlayer(arrival.view);
         readWeatherAndEntry(in);
     });
     if (!LoadMapScreen::isNextMap) return GameCanvas::loadMapScr->requestMapAgain();
-    boardOrLand(data != WITH_DATA || LoadMap::specMap == LoadMap::MAP_STRAIT);
+    const bool isCrossing = data != HAS_TILES || LoadMap::specMap == LoadMap::MAP_STRAIT;
+    boardOrLand(isCrossing);
 }
 
 void ReadMessenge::ChangeArea(const Ref<Message>& msg) {
-    // The hero may still be boarding a ship to the map of this zone. He then enters that map at once.
+    // The hero may still be boarding a ship to another map, which this area belongs to. He then enters it at once.
     if (msgLuu) {
         GameScreen::player->setNextSea();
         GameScreen::player->enterMapBehindSea();
     }
-    // A map that is still on its way brings its own zone, so this message is not needed.
+    // A map that is still on its way brings its own area, so this message is not needed.
     if (isLoading() && !LoadMapScreen::isNextMap) return;
     LoadMapScreen::typeChangeMap = 0;
     GameCanvas::loadmap->idLastMap = GameCanvas::loadmap->idMap;
@@ -348,12 +367,14 @@ void ReadMessenge::ChangeArea(const Ref<Message>& msg) {
 
 void ReadMessenge::AreaStatus(const Ref<Message>& msg) {
     auto& in = msg->reader();
-    const auto zones = in.readBytes(in.readByte());
+    const auto howFullAreasAre = in.readBytes(in.readByte());
     const auto choice = make<MsgArea>();
-    choice->setinfoChangeArea(zones, MsgArea::TYPE_AREA);
+    choice->setinfoChangeArea(howFullAreasAre, MsgArea::TYPE_AREA);
     GameCanvas::Start_Current_Dialog(choice);
 }
 
+// The server asks whether the hero, who is at an exit, wants to leave. He does if he stands still and does not fight by
+// himself. Otherwise nothing is answered.
 void ReadMessenge::Ok_Change_Map_Link(const Ref<Message>& msg) {
     if (Player::AutoFireCur < 1 && GameScreen::player->Action == MainObject::AC_STAND)
         GlobalService::gI()->OkChangeMapLink();
@@ -364,9 +385,9 @@ void ReadMessenge::updateNumPlayerMap(const Ref<Message>& msg) {
     LoadMap::maxnumPlayerMap = msg->reader().readByte();
 }
 
-// Sets the weather. Darkness stays until the hero leaves the map.
 void ReadMessenge::setWeather(const Ref<Message>& msg) {
-    if (GameCanvas::lowGraphic || LoadMapScreen::isSuperBoss) return;
+    const bool isDark = LoadMapScreen::isSuperBoss;  // darkness stays until the hero leaves the map
+    if (GameCanvas::lowGraphic || isDark) return;
     const auto kind = msg->reader().readByte();
     const auto level = msg->reader().readByte();
     GameScreen::effMap = makeWeather(kind, level);
@@ -380,11 +401,12 @@ void ReadMessenge::setWeather(const Ref<Message>& msg) {
     }
 }
 
-// -- Voyages ---------------------------------------------------------------------------------------------------------
+// -- Crossings -------------------------------------------------------------------------------------------------------
 
 void ReadMessenge::Strait(const Ref<Message>& msg) {
     auto& in = msg->reader();
-    const auto challenge = [&] {
+    // Reads the row of arrows that the player must now press, one picture for each, and the time that he has.
+    const auto readTask = [&] {
         Array<Ref<mImage>> pictures(in.checkedCount(in.readByte(), 4));
         for (auto& picture : pictures) picture = mImage::createImage(in.readBytes(in.readInt()), 0, 0);
         const auto time = in.readInt();
@@ -393,9 +415,9 @@ void ReadMessenge::Strait(const Ref<Message>& msg) {
         MapOff_Strait::timeStrait = time;
         MapOff_Strait::timebegin = GameCanvas::timeNow;
         MapOff_Strait::tickSendDie = 0;
-        Player::indexRhythm = -1;
+        Player::indexRhythm = -1;  // no arrow is pressed yet
     };
-    const auto end = [](const std::string& text) {
+    const auto endTask = [](const std::string& text) {
         KeyChallenge::isRunning = false;
         mImgCapStrait = {};
         Interface_Game::addInfoPlayerNormal(text, mFont::sans_7_white);
@@ -404,26 +426,26 @@ void ReadMessenge::Strait(const Ref<Message>& msg) {
     switch (in.readByte()) {
         case CAPCHAR_STRAIT:
             MapOff_Strait::setTypeMoveStrait(Player::STRAIT_FREE);
-            challenge();
+            readTask();
             break;
         case CAPCHAR_STRAIT_FAIL:
-            end(T::StraitFail);
+            endTask(T::StraitFail);
             MapOff_Strait::setTypeMoveStrait(Player::STRAIT_DIE);
             break;
         case CAPCHAR_STRAIT_FINISH:
-            end(T::StraitFinish);
+            endTask(T::StraitFinish);
             MapOff_Strait::setTypeMoveStrait(Player::STRAIT_FINISH);
             break;
         case CAPCHAR_GOTO_SKY:
             GameScreen::player->typeMoveGotoSky = Player::GOTO_CAPCHAR;
-            challenge();
+            readTask();
             break;
         case CAPCHAR_GOTO_SKY_FAIL:
-            end(T::gotoSkyFail);
+            endTask(T::gotoSkyFail);
             MapGotoSky::setTypeMoveStrait(Player::GOTO_DIE);
             break;
         case CAPCHAR_GOTO_SKY_FINISH:
-            end(T::gotoSkyFinish);
+            endTask(T::gotoSkyFinish);
             if (LoadMap::specMap == LoadMap::MAP_GOTO_SKY) MapGotoSky::setTypeMoveStrait(Player::GOTO_FINISH);
             if (LoadMap::specMap == LoadMap::MAP_GOTO_TEMPLE) MapGotoTemple::setTypeMoveStrait(Player::GOTO_FINISH);
             break;
@@ -432,6 +454,7 @@ void ReadMessenge::Strait(const Ref<Message>& msg) {
     }
 }
 
+// Lays out the scene of the strait: for the beginning of the crossing, or for its last part (isFinish).
 void ReadMessenge::LoadStrait(bool isFinish) {
     using Scene = MapOff_Strait;
     const int w = MotherCanvas::w, h = MotherCanvas::h;
@@ -449,7 +472,7 @@ void ReadMessenge::LoadStrait(bool isFinish) {
     hero->Dir = hero->type_left_right = MainObject::DIR_RIGHT;
     hero->boatSea = make<Boat>(hero->ID, hero->x, hero->y, 0, int8_t(MainObject::DIR_RIGHT));
     hero->boatSea->setPartImage(hero->myBoat, hero->typePirate);
-    Player::isShowDie = 0;
+    Player::isShowDie = Player::SHIP_SAILS;
     Player::isChangeLine = false;
     hero->lineShowStraitCur = hero->lineShowStraitNext = 2;
 
@@ -459,18 +482,20 @@ void ReadMessenge::LoadStrait(bool isFinish) {
          {Scene::vecSongTuong, Scene::vecSongBien, Scene::vecDaBien, Scene::vecEffDie, Scene::vecEffSongTuong})
         list->removeAllElements();
     constexpr int tileSize = LoadMap::wTile, waveFrames = 7;
-    // The coast rises at the beginning of the voyage, and falls at its end.
+    // How many pixels lower the coast is one tile further to the right.
     const int slope = isFinish ? 5 : -5;
+    // The waves along the coast.
     for (int i = 0; i < w / tileSize + 4; i++) {
         const auto wave = make<Point>(tileSize * i, slope * i);
         wave->frame = CRes::random(waveFrames);
         Scene::vecSongTuong->addElement(wave);
     }
+    // The waves on the sea, in columns from the coast down to the lower edge of the screen.
     for (int i = 0; i <= w / tileSize + 1; i++)
         for (int j = 0; j <= (h - Scene::yOffline + 6 + 10 * i) / tileSize; j++) {
             const auto wave = make<Point>(tileSize * i, -6 + slope * i + tileSize * j);
             wave->frame = CRes::random(waveFrames);
-            wave->isSmall = CRes::random(10) == 0;
+            wave->isSmall = CRes::random(10) == 0;  // whether the wave is shown at first
             Scene::vecSongBien->addElement(wave);
         }
 }

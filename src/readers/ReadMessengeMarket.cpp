@@ -35,7 +35,7 @@ Ref<MainItem> readTraded(ReadMessenge& reader, const Ref<Message>& msg, int8_t c
 // Reads what one side of a trade offers or takes back. `who` is 0 for the hero and 1 for his partner.
 void readOffered(ReadMessenge& reader, const Ref<Message>& msg, int8_t who, const Ref<MainObject>& side) {
     auto& in = msg->reader();
-    if (who != 0) TradeScreen::instance->noteOffer();
+    if (who != 0) TradeScreen::instance->partnerChangedOffer();
     const auto category = in.readByte();
     if (category == O::CAT_MONEY) {
         if (side) side->peso = in.readInt();
@@ -126,7 +126,7 @@ void ReadMessenge::Trade(const Ref<Message>& msg) {
         return C::Start_Normal_Only_CmdClose_DiaLog(text);
     }
     // Trades and workshops share their slots. If a workshop has been opened since, the trade must not change them.
-    if (!table || !table->hasSlots()) return;
+    if (!table || !table->ownsSlots()) return;
     const auto side = who == 0 ? table->objMain : who == 1 ? table->objTrade : nullptr;
     switch (what) {
         case TRADE_OPEN:

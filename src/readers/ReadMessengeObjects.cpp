@@ -33,16 +33,18 @@ using Obj = MainObject;
 constexpr int ticksToSailAway = 80, ticksToWalkAway = 10, ticksToVanish = 8;
 
 Array<int16_t> readParts(myReader& in, int count) {
-    Array<int16_t> parts(in.checkedCount(count, 2));
+    constexpr int bytesOfEach = 2;
+    Array<int16_t> parts(in.checkedCount(count, bytesOfEach));
     for (auto& part : parts) part = in.readShort();
     return parts;
 }
 
-void board(Obj& obj) {
-    obj.boatSea = make<Boat>(obj.ID, obj.x, obj.y, 0, int8_t(obj.type_left_right));
+void putOnShip(Obj& obj) {
+    obj.boatSea = make<Boat>(obj.ID, obj.x, obj.y, 0 /* dy */, int8_t(obj.type_left_right));
     obj.vySea = 4;
 }
 
+// Reads the rest of the data of a figure that has no human body: a carrier of cargo, or a figure of an event.
 void readNonHuman(myReader& in, Obj& obj) {
     obj.colorName = obj.typePlayer == Obj::PLAYER_SHIPER ? Obj::COLOR_BLUE : Obj::COLOR_VIOLET;
     obj.IdIcon = in.readShort();
@@ -51,12 +53,13 @@ void readNonHuman(myReader& in, Obj& obj) {
     obj.typePirate = in.readByte();
     obj.setSpeed(2, 2);
     obj.setImgMonSterforOtherPlayer(move);
-    if (LoadMap::specMap == LoadMap::MAP_SEA) board(obj);
+    if (LoadMap::specMap == LoadMap::MAP_SEA) putOnShip(obj);
 }
 
+// Reads the rest of the data of any other figure.
 void readHuman(ReadMessenge& reader, myReader& in, const Ref<Obj>& obj) {
     if (LoadMap::specMap == LoadMap::MAP_SEA) {
-        board(*obj);
+        putOnShip(*obj);
         obj->setSpeed(4, 3);
         obj->wOne = 100;
     } else {
@@ -76,6 +79,7 @@ void readHuman(ReadMessenge& reader, myReader& in, const Ref<Obj>& obj) {
         obj->setInfoMapTrain();
     }
     if (GameScreen::typeViewPlayer != GameScreen::VIEW_KHANGIA) return;
+    // The player is a spectator.
     reader.updateIndexView();
     if (GameScreen::isSetObjdDefault && !GameScreen::objView) GameScreen::objView = obj;
 }
@@ -85,8 +89,8 @@ void vanish(const Obj& obj) {
                              nullptr);
 }
 
-// Lets somebody walk through the exit at the left or right edge of the map. A player who is far from both edges
-// vanishes instead.
+// Lets a player walk out of the map at its left or right edge. If he is 100 pixels or more away from both, he vanishes
+// instead.
 void walkAway(Obj& obj) {
     const int edge = GameCanvas::loadmap->maxWMap;
     if (obj.x > 99 && obj.x <= edge - 100) return vanish(obj);
@@ -94,7 +98,9 @@ void walkAway(Obj& obj) {
     obj.timeEffRemoveChar = ticksToWalkAway;
 }
 
+// Lets a player board his ship at the quay. If the map has no quay, or he has no ship there, he vanishes.
 void sailAway(Obj& obj) {
+    // Other figures board no ship, but stay in sight for as long as boarding takes.
     if (!obj.isHuman()) {
         obj.timeEffRemoveChar = ticksToSailAway;
         return;
@@ -102,10 +108,12 @@ void sailAway(Obj& obj) {
     Ref<Boat> ship;
     for (int i = 0; !ship && i < GameScreen::vecBoat->size(); i++)
         if (const auto& boat = GameScreen::vecBoat->elementAt(i); boat && boat->ID == obj.ID) ship = boat;
+    constexpr int mapOfQuay = 0, howToLand = 2, yOfQuay = 4;  // where these numbers stand in a route
     for (const auto& route : LoadMap::mSea) {
-        if (!ship || route[0] != GameCanvas::loadmap->idMap) continue;
+        if (!ship || route[mapOfQuay] != GameCanvas::loadmap->idMap) continue;
         obj.timeEffRemoveChar = ticksToSailAway;
-        return obj.setActionSea(int8_t(route[2] - 1), ship->x, route[4]);
+        const int howToBoard = route[howToLand] - 1;  // each ACTIONBOAT_UP is one below its ACTIONBOAT_DOWN
+        return obj.setActionSea(int8_t(howToBoard), ship->x, route[yOfQuay]);
     }
     vanish(obj);
 }
@@ -116,18 +124,18 @@ void refreshShopTabs() {
     for (int i = 0; i < shop->vecTabs->size(); i++) shop->vecTabs->elementAt(i)->updateTrangBi();
 }
 
-// Reads what a figure wears in one slot, and returns its body part. For the hero the message also brings the item
-// itself.
-int16_t readWorn(ReadMessenge& reader, const Ref<Message>& msg, int slot, bool isOwn) {
+// Reads what a figure wears in one slot, and returns the number of the body part that shows it. Of the player's own
+// hero the message also holds the item itself.
+int16_t readWorn(ReadMessenge& reader, const Ref<Message>& msg, int slot, bool isOwnHero) {
     auto& in = msg->reader();
     const bool isWorn = in.readByte() == 1;
-    if (!isOwn) return in.readShort();
+    if (!isOwnHero) return in.readShort();
     auto& hero = *GameScreen::player;
     if (!isWorn) {
         if (const auto before = hero.hashEquip->get(slot); before && before->typeSpec == MainItem::SPEC_HEART)
             hero.lvHeart = 0;
         hero.hashEquip->remove(slot);
-    } else if (const auto item = reader.readUpdateItem(msg, false)) {
+    } else if (const auto item = reader.readUpdateItem(msg, false /* isShop */)) {
         hero.hashEquip->put(slot, item);
         if (item->typeSpec == MainItem::SPEC_HEART) hero.lvHeart = item->LvUpgrade;
     }
@@ -136,8 +144,8 @@ int16_t readWorn(ReadMessenge& reader, const Ref<Message>& msg, int slot, bool i
 
 }  // namespace
 
-// Queues the moves of figures for the world's next tick. When more than 50 moves wait, further moves are dropped, as
-// the next message corrects them.
+// Queues the moves of figures for the world's next tick. While more than 50 moves wait, further ones are dropped. Later
+// messages tell where the figures are by then.
 void ReadMessenge::ObjectMove(const Ref<Message>& msg) {
     if (!LoadMapScreen::isNextMap) return;
     auto& in = msg->reader();
@@ -159,7 +167,7 @@ void ReadMessenge::char_info(const Ref<Message>& msg) {
     obj->typePlayer = in.readByte();
     obj->typePirate = in.readByte();
     obj->typePK = in.readByte();
-    int appearance = in.readByte();
+    int arrival = in.readByte();
     obj->indexTeam = in.readByte();
     obj->name = in.text();
     obj->Lv = in.readShort();
@@ -180,16 +188,18 @@ void ReadMessenge::char_info(const Ref<Message>& msg) {
         readHuman(*this, in, obj);
     } else {
         readNonHuman(in, *obj);
-        constexpr int byShip = 3;
-        if (appearance == byShip) appearance = -1;
+        // Such a figure cannot hop ashore: it is there at once.
+        constexpr int byShip = 3, atOnce = -1;
+        if (arrival == byShip) arrival = atOnce;
     }
     obj->isInfo = true;
-    obj->setDirNew(appearance);
+    obj->setDirNew(arrival);
     obj->setWName();
-    readLooks(in, *obj);
+    readAnimatedParts(in, *obj);
 }
 
-void ReadMessenge::readLooks(myReader& in, MainObject& obj) {
+// Reads the numbers of the sheets of animated parts, and -1 for those before which the message ends.
+void ReadMessenge::readAnimatedParts(myReader& in, MainObject& obj) {
     const auto next = [&] { return in.available() >= 2 ? in.readShort() : int16_t(-1); };
     obj.setBodyBay(next());
     obj.setLegBay(next());
@@ -197,11 +207,12 @@ void ReadMessenge::readLooks(myReader& in, MainObject& obj) {
     obj.setHairBay(next());
 }
 
+// Gives each member of the two teams a row for his panel, which spectators see.
 void ReadMessenge::updateIndexView() {
-    int places[3] = {};
+    int rowsTaken[3] = {};  // for each value of indexTeam
     for (int i = 0; i < GameScreen::vecPlayers->size(); i++) {
         const auto& obj = GameScreen::vecPlayers->elementAt(i);
-        if (obj && (obj->indexTeam == 1 || obj->indexTeam == 2)) obj->indexPaintView = places[obj->indexTeam]++;
+        if (obj && (obj->indexTeam == 1 || obj->indexTeam == 2)) obj->indexPaintView = rowsTaken[obj->indexTeam]++;
     }
 }
 
@@ -213,7 +224,7 @@ void ReadMessenge::remove_Char(const Ref<Message>& msg) {
     const auto obj = Obj::get_Object(id, Obj::CAT_PLAYER);
     if (!obj || obj == GameScreen::player) return;
     obj->isRemove = true;
-    // A move that still waits would make a new figure without a name, which would hide the player when he comes back.
+    // Drops his moves that still wait. They would put a new figure of him on the map, without his data.
     GameScreen::checkObjRemoveInVecMove(id, Obj::CAT_PLAYER);
     if (GameCanvas::lowGraphic) return;
     switch (how) {
@@ -259,6 +270,7 @@ void ReadMessenge::monsterInfo(const Ref<Message>& msg) {
     if (monster->isCritter > 0)
         GameScreen::addEffectEnd_ObjTo(Effect_End::END_CHAR_TELEPORT_NEW, 0, monster->x, monster->y, monster->ID,
                                        monster->typeObject, int8_t(monster->type_left_right), monster);
+    // A tower may have been beaten already. It stays in sight.
     if (monster->isTru() && monster->Hp <= 0) {
         monster->timeDie = 0;
         monster->isDie = true;
@@ -285,7 +297,7 @@ void ReadMessenge::List_NPC(const Ref<Message>& msg) {
         npc->chatNPC = chat;
         npc->isPerson = kind;
         npc->typeIconNPC = icon;
-        if (figure == 0) {
+        if (figure == NPC::NPC_THING) {
             const auto picture = in.readByte();
             const auto frames = in.readByte();
             npc->setDataFrame(picture, frames);
@@ -296,7 +308,8 @@ void ReadMessenge::List_NPC(const Ref<Message>& msg) {
             const auto hair = in.readShort();
             npc->sethead(head);
             npc->sethair(hair);
-            Array<int16_t> worn(in.checkedCount(in.readByte()), int16_t(-1));
+            constexpr int16_t nothing = -1;
+            Array<int16_t> worn(in.checkedCount(in.readByte()), nothing);
             for (auto& part : worn)
                 if (in.readByte() == 1) part = in.readShort();
             npc->setWearing(worn);
@@ -318,23 +331,24 @@ void ReadMessenge::charWearing(const Ref<Message>& msg) {
     const auto kind = in.readByte();
     const auto obj = Obj::get_Object(id, kind);
     if (!obj) return;
-    const bool isOwn = obj == GameScreen::player;
+    const bool isOwnHero = obj == GameScreen::player;
     const auto head = in.readShort();
     const auto hair = in.readShort();
     obj->sethead(head);
     obj->sethair(hair);
-    Array<int16_t> worn(in.checkedCount(in.readByte(), 3));
-    for (int i = 0; i < worn.size(); i++) worn[i] = readWorn(*this, msg, i, isOwn);
+    constexpr int leastBytesOfEach = 3;
+    Array<int16_t> worn(in.checkedCount(in.readByte(), leastBytesOfEach));
+    for (int i = 0; i < worn.size(); i++) worn[i] = readWorn(*this, msg, i, isOwnHero);
     if (kind == Obj::CAT_MONSTER)
         obj->setWearingMon(worn);
     else
         obj->setWearing(worn);
-    if (isOwn) {
+    if (isOwnHero) {
         refreshShopTabs();
         TabScreen::isRefresh = true;
-        Uniform::checkIndexItem(false);
+        Uniform::checkIndexItem(false /* isRemove */);
     }
-    readLooks(in, *obj);
+    readAnimatedParts(in, *obj);
 }
 
 void ReadMessenge::Boat_In_Map(const Ref<Message>& msg) {
@@ -344,11 +358,12 @@ void ReadMessenge::Boat_In_Map(const Ref<Message>& msg) {
         const auto x = in.readShort();
         const auto y = in.readShort();
         const auto parts = readParts(in, in.readByte());
-        const auto ship = make<Boat>(id, x, y, 0, int8_t(Obj::DIR_RIGHT));
+        const auto ship = make<Boat>(id, x, y, 0 /* dy */, int8_t(Obj::DIR_RIGHT));
         if (!parts.empty()) ship->mPartImage = parts;
         yBoatMap = y;
-        GameScreen::addBoatVec_And_mItem(ship, false);
+        GameScreen::addBoatVec_And_mItem(ship, false /* isSort */);
     }
+    // The hero's own ship is drawn with him, so it is taken off the list.
     if (const auto& hero = GameScreen::player; hero && hero->boatSea)
         for (int i = 0; i < GameScreen::vecBoat->size(); i++) {
             const auto ship = GameScreen::vecBoat->elementAt(i);
@@ -418,7 +433,8 @@ Ref<MainItem> readPetItem(myReader& in) {
     for (int left = in.readByte(); left > 0; left--) {
         const auto attribute = in.readByte();
         const auto value = in.readShort();
-        item->addInfo(attribute, value, infoShow::HARDCODE_INFO_CO_BAN, 1);
+        constexpr int8_t inTenthsOfPercent = 1;
+        item->addInfo(attribute, value, infoShow::HARDCODE_INFO_CO_BAN, inTenthsOfPercent);
     }
     return item;
 }
@@ -455,7 +471,7 @@ void ReadMessenge::Pet(const Ref<Message>& msg) {
             break;
         }
         case PET_REMOVE: {
-            in.readShort();
+            in.readShort();  // the pet's number; its owner's is enough
             if (const auto pet = Obj::getPet(in.readShort())) pet->isRemove = true;
             break;
         }

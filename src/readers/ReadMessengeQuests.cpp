@@ -18,12 +18,12 @@
 
 namespace {
 
-// The readers of a quest's record, by the quest's status.
-constexpr Ref<MainQuest> (ReadMessenge::*recordReaders[])(const Ref<Message>&) = {
+// The methods that read a quest, by the quest's status.
+constexpr Ref<MainQuest> (ReadMessenge::*questReaders[])(const Ref<Message>&) = {
     &ReadMessenge::QuestAdd, &ReadMessenge::QuestCurrent, &ReadMessenge::QuestFinish};
 
-// Reads a quest's record, whose beginning is the same for every status. When the record ends early the quest lacks the
-// rest. Without an id nothing is returned.
+// Reads a quest. Its first values are the same for every status, and `readRest` reads the others. When the message ends
+// early, the quest lacks the rest. When it ends before the quest's id, nothing is returned.
 Ref<MainQuest> readQuest(myReader& in, int8_t status, auto readRest) {
     Ref<MainQuest> quest;
     guarded("a quest", [&] {
@@ -56,7 +56,7 @@ Ref<DataQuest> readGoal(myReader& in) {
     return goal;
 }
 
-void put(const Ref<MainQuest>& quest) {
+void addOrReplace(const Ref<MainQuest>& quest) {
     if (quest->statusQuest != MainQuest::STATUSQUEST_ADD) {
         if (GameScreen::indexHelp == MainHelp::QUEST) GameScreen::addHelp(MainHelp::QUEST, 1);
     } else if (quest->typeMainSub != MainQuest::REPLAY) {
@@ -82,7 +82,8 @@ void updateMarks() {
     TabQuest::isNewQuest = false;
     for (int i = 0; i < Player::vecQuest->size(); i++)
         if (Player::vecQuest->elementAt(i)->statusQuest != MainQuest::STATUSQUEST_CURRENT) TabQuest::isNewQuest = true;
-    // questMainNew is offered after the next reward, unless the quest has been taken since.
+    // questMainNew is offered to the hero when he has handed in a quest. It is gone from the list when the server has
+    // deleted it or has sent a newer record of it, for example because the hero has taken it.
     if (!Player::vecQuest->contains(Player::questMainNew)) Player::questMainNew = nullptr;
 }
 
@@ -93,14 +94,14 @@ void ReadMessenge::List_Quest(const Ref<Message>& msg) {
     const auto action = in.readByte();
     if (action == QUEST_ALL) {
         const auto all = make<mVector<MainQuest>>();
-        for (const auto read : recordReaders)
+        for (const auto read : questReaders)
             for (int n = in.readByte(); n > 0; n--)
                 if (const auto quest = (this->*read)(msg)) all->addElement(quest);
         Player::vecQuest = all;
     } else if (action == QUEST_ADD) {
         const auto status = in.readByte();
         if (status < MainQuest::STATUSQUEST_ADD || status > MainQuest::STATUSQUEST_FINISH) return;
-        put((this->*recordReaders[status])(msg));
+        addOrReplace((this->*questReaders[status])(msg));
     } else if (action == QUEST_DEL) {
         Player::vecQuest->removeElement(MainQuest::getQuest(in.readShort()));
     } else if (action == QUEST_ACTION_SHOW_DIALOG) {

@@ -27,9 +27,9 @@ using O = MainObject;
 
 bool isShopOpen() { return C::tabShopScr && C::currentScreen == C::tabShopScr; }
 
-// -- What a row costs, or that it is the player's own ----------------------------------------------------------------
+// -- Prices, and the mark of things that the player already owns ------------------------------------------------------
 
-void addOwned(MainItem& item, bool isWorn) {
+void markAsOwned(MainItem& item, bool isWorn) {
     item.colorName = isWorn ? AvMain::COLOR_BLUE : AvMain::COLOR_GREEN;
     item.addInfoFrist(isWorn ? T::daTrangBi : T::dasuhuu, item.colorName);
 }
@@ -49,7 +49,7 @@ Ref<MainItem> readEquipment(ReadMessenge& reader, const Ref<Message>& msg) {
     return item;
 }
 
-Ref<MainItem> readPlain(myReader& in) {
+Ref<MainItem> readEventPotion(myReader& in) {
     const auto item = make<MainItem>();
     item->ID = in.readShort();
     item->typeObject = in.readByte();
@@ -65,7 +65,7 @@ Ref<MainItem> readBoatPart(ReadMessenge& reader, const Ref<Message>& msg) {
     readPrices(msg->reader(), *item);
     if (Potion::addPrice(*item)) return item;
     const auto& ship = GameScreen::player->myBoat;
-    addOwned(*item, item->typeBoat >= 0 && item->typeBoat < ship.size() && ship[item->typeBoat] == item->idPart);
+    markAsOwned(*item, item->typeBoat >= 0 && item->typeBoat < ship.size() && ship[item->typeBoat] == item->idPart);
     item->colorName = AvMain::COLOR_GREEN;
     return item;
 }
@@ -82,7 +82,7 @@ Ref<MainItem> readHair(ReadMessenge& reader, const Ref<Message>& msg, int8_t cat
     }
     const auto& hero = *GameScreen::player;
     if (!Potion::addPrice(*item))
-        addOwned(*item, item->idIcon == (category == O::CAT_ITEM_HAIR ? hero.hair : hero.head));
+        markAsOwned(*item, item->idIcon == (category == O::CAT_ITEM_HAIR ? hero.hair : hero.head));
     return item;
 }
 
@@ -98,7 +98,7 @@ Ref<MainItem> readOutfit(ReadMessenge& reader, const Ref<Message>& msg, int8_t s
     } else if (item->price == aGift) {
         item->addInfoFrist(T::gift, AvMain::COLOR_YELLOW);
     } else {
-        addOwned(*item, item->ID == Player::idFashion && shop != ReadMessenge::FASHION_GIFT_EVENT);
+        markAsOwned(*item, item->ID == Player::idFashion && shop != ReadMessenge::FASHION_GIFT_EVENT);
     }
     return item;
 }
@@ -131,7 +131,7 @@ Ref<MainItem> readRow(ReadMessenge& reader, const Ref<Message>& msg, int8_t cate
             return item;
         }
         case O::CAT_POTION_EVENT:
-            return readPlain(msg->reader());
+            return readEventPotion(msg->reader());
         case O::CAT_ITEM_BOAT:
             return readBoatPart(reader, msg);
         case O::CAT_ITEM_HAIR:

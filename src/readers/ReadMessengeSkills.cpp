@@ -27,11 +27,11 @@ void putOnFreeKey(const Skill_Info& skill) {
 }
 
 void showLevelUp(const Skill_Info& skill) {
-    constexpr int8_t style = 2;
+    constexpr int8_t whiteText = 2;
     const auto& hero = *GameScreen::player;
     const auto icon = Skill_Info::getImage(skill.idIcon);
     const auto sheet = icon && icon->img ? make<FrameImage>(icon->img, 1) : nullptr;
-    GameScreen::addEffectNumImage(T::lvUp, hero.x, hero.y - hero.hOne, style, sheet, 0);
+    GameScreen::addEffectNumImage(T::lvUp, hero.x, hero.y - hero.hOne, whiteText, sheet, 0);
 }
 
 void learn(const Ref<Skill_Info>& skill) {
@@ -91,7 +91,7 @@ void ReadMessenge::Learn_Skill(const Ref<Message>& msg) {
         dialog->setinfoSkillInfo(skill);
         GameCanvas::Start_Current_Dialog(dialog);
     }
-    Player::isSkillready = Player::isSkillready ? Skill_Info::isOneReady() : skill->canBeLearnt();
+    Player::isSkillready = Player::isSkillready ? Skill_Info::canLearnAny() : skill->canBeLearnt();
 }
 
 void ReadMessenge::Max_Level(const Ref<Message>& msg) {
@@ -138,8 +138,8 @@ void ReadMessenge::ShowInfoPlayer(const Ref<Message>& msg) {
     }
     other->setWearing(parts);
     const bool isHidden = in.readByte() != 0;
-    const auto costume = in.readShort();
-    if (!isHidden) other->weaponFashion = costume;
+    const auto outfitWeapon = in.readShort();
+    if (!isHidden) other->weaponFashion = outfitWeapon;
     other->indexFullSet = in.readByte();
     GameCanvas::Start_Current_Dialog(make<MsgOtherCharInfo>(other));
 }

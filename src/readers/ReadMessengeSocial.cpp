@@ -31,7 +31,7 @@ namespace {
 void speak(MainObject& speaker, const std::string& text) {
     speaker.strChatPopup = text;
     if (speaker.typeObject != MainObject::CAT_PLAYER) return;
-    // A player has no name until the server has sent his record.
+    // A player has no name until the server has sent his data.
     const auto line = speaker.name.empty() ? text : speaker.name + ": " + text;
     C::chatTabScr->addNewChat(T::tabServer, "", line, ChatDetail::TYPE_SERVER, false);
 }
@@ -98,8 +98,8 @@ void ReadInfoClanList(myReader& in, Ref<InfoMemList>& mem) {
 
 using RowReader = void (*)(myReader&, Ref<InfoMemList>&);
 
-// Reads a row and adds it to a list. When the message ends early, the row lacks the rest. Without an id no row is
-// added.
+// Reads a row and adds it to a list. When the message ends early, the row lacks the rest. When it ends before the row's
+// id, no row is added.
 void appendRow(myReader& in, RowReader read, const Rows& rows) {
     Ref<InfoMemList> mem;
     guarded("row of a list", [&] { read(in, mem); });
@@ -141,7 +141,7 @@ void acceptFriend(myReader& in) {
 }
 
 // Adapts a window, if it is open, to the new number of its rows.
-void refit(const Ref<PaintListScreen>& window) {
+void updateIfOpen(const Ref<PaintListScreen>& window) {
     if (window && C::currentScreen == window) window->updateInfo();
 }
 
@@ -161,8 +161,8 @@ void ReadMessenge::QuickChat(const Ref<Message>& msg) {
     if (speaker && phrase >= 0 && phrase < T::mChatInGame.size()) speak(*speaker, T::mChatInGame[phrase]);
 }
 
-// Adds a line to the tab of that name in the chat window. A name that no fixed tab has is that of a player, who has
-// sent a private message.
+// Adds a line to a tab of the chat window. The message gives the name of the tab or, for a private message, that of the
+// player who has sent it.
 void ReadMessenge::ChatTab(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto name = in.text();
@@ -226,7 +226,7 @@ void ReadMessenge::Party(const Ref<Message>& msg) {
             return;
     }
     PartyScreen::updateFromMap();
-    if (party->size() != before) refit(PartyScreen::instance);
+    if (party->size() != before) updateIfOpen(PartyScreen::instance);
 }
 
 void ReadMessenge::Friend(const Ref<Message>& msg) {
@@ -246,7 +246,7 @@ void ReadMessenge::Friend(const Ref<Message>& msg) {
         default:
             return;
     }
-    refit(FriendList::instance);
+    updateIfOpen(FriendList::instance);
 }
 
 void ReadMessenge::ListPlayerServer(const Ref<Message>& msg) {

@@ -21,24 +21,31 @@ using C = GameCanvas;
 using O = MainObject;
 using R = ReadMessenge;
 
-// Is a workshop of this kind open? If the player has closed it, he is asked nothing more.
+// The currencies in which the player can pay. CMD_CONFIRM_UPGRADE without a currency only closes the dialog.
+constexpr int noCurrency = 0, inPeso = 1, inRuby = 2;
+// These dialogs have a declineButton, and need no other button that closes them.
+constexpr bool addsCloseButton = false;
+
+// Whether the workshop of this kind is open. When the player has closed it, its questions are dropped.
 bool isOpen(int8_t kind) { return ScreenUpgrade::instance && ScreenUpgrade::instance->isOpenAs(kind); }
 
-// Returns the open workshop. Throws when no workshop of this kind is open, as the message must not touch the slots of
-// another.
+// Returns the open workshop if it is of this kind. Otherwise throws, so that the message changes no other workshop.
 Ref<ScreenUpgrade> workshop(int8_t kind) {
-    if (!isOpen(kind)) throw Missing("its workshop is closed");
+    if (!isOpen(kind)) throw Failure("its workshop is closed");
     return ScreenUpgrade::instance;
 }
 
 void open(int8_t kind) {
-    ScreenUpgrade::instance = make<ScreenUpgrade>(kind, -1);
+    constexpr int ringOfSlots = -1;
+    ScreenUpgrade::instance = make<ScreenUpgrade>(kind, ringOfSlots);
     ScreenUpgrade::instance->Show(C::gameScr);
 }
 
-// Makes the button that only closes the dialog: this command pays with currency 0, which is none.
-Ref<iCommand> declineButton() { return make<iCommand>(T::close, answering::CMD_CONFIRM_UPGRADE, 0, C::readMess); }
+Ref<iCommand> declineButton() {
+    return make<iCommand>(T::close, answering::CMD_CONFIRM_UPGRADE, noCurrency, C::readMess);
+}
 
+// Opens a dialog that names the prices, with a button for each currency. `answer` is the command of these buttons.
 void askToPay(myReader& in, answering::Command answer) {
     ScreenUpgrade::endRepeating();
     const auto text = in.readUTF();
@@ -50,14 +57,17 @@ void askToPay(myReader& in, answering::Command answer) {
         cmd->setFraCaption(AvMain::fraMoney, 1, currency - 1, 0);
         return price > 0 ? cmd : nullptr;
     };
-    C::Start_Normal_DiaLog(text, commandList({offer(peso, 1), offer(ruby, 2), declineButton()}), false);
+    C::Start_Normal_DiaLog(text, commandList({offer(peso, inPeso), offer(ruby, inRuby), declineButton()}),
+                           addsCloseButton);
 }
 
+// Opens a dialog that names the prices, with one button that accepts all of them.
 void askToAccept(myReader& in, int answer, const Ref<AvMain>& owner) {
     ScreenUpgrade::endRepeating();
     const auto text = in.readUTF();
     R::idItemUpgrade = in.readShort();
-    C::Start_Normal_DiaLog(text, commandList({make<iCommand>(T::chapnhan, answer, 0, owner), declineButton()}), false);
+    C::Start_Normal_DiaLog(text, commandList({make<iCommand>(T::chapnhan, answer, 0, owner), declineButton()}),
+                           addsCloseButton);
 }
 
 // Shows the server's verdict. Returns true for a success.
@@ -68,16 +78,17 @@ bool readVerdict(myReader& in, int8_t step, int8_t kind) {
     return isSuccess;
 }
 
-// Puts an item into a slot. The super upgrade also remembers it, to be able to repeat itself.
+// Puts an item into a slot. A super upgrade can repeat itself, and needs the same items again, so they are noted too.
 void place(int8_t kind, int slot, const Ref<MainItem>& item) {
     ScreenUpgrade::mItemUpgrade[slot] = item;
     if (kind == ScreenUpgrade::RE_SIEU_NANGCAPITEM) ScreenUpgrade::mItemUpgradeSaveTemp[slot] = item;
 }
 
+// Reads which item is in the main slot. Returns false if the bag has no such item.
 bool readMainItem(myReader& in, int8_t kind) {
     const auto held = MainItem::getItemVec(O::CAT_ITEM, in.readShort(), Player::vecInventory);
     if (!held) return false;
-    // The player has accepted the price for the item idItemUpgrade only. So repeated upgrades end at another item.
+    // The player has accepted a price for the item idItemUpgrade. Another item must not be upgraded without asking him.
     if (held->ID != R::idItemUpgrade) ScreenUpgrade::endRepeating();
     place(kind, ScreenUpgrade::SLOT_MAIN, ScreenUpgrade::slotCopy(held, 1));
     return true;
@@ -91,13 +102,14 @@ void readNeededMaterial(myReader& in, int slot) {
     ScreenUpgrade::mItemUpgrade[slot] = material;
 }
 
-// Reads whether the luck, the insurance or the shield is put into its slot or taken out.
+// Reads that luck, insurance or a shield has been put into its slot, or taken out.
 void readSupport(myReader& in, int8_t kind, int8_t step) {
     const int slot = step == R::UPGRADE_STEP_LUCKY     ? ScreenUpgrade::SLOT_LUCKY
                      : step == R::UPGRADE_STEP_BAOHIEM ? ScreenUpgrade::SLOT_INSURANCE
                                                        : ScreenUpgrade::SLOT_SHIELD;
     const bool isDial = kind == ScreenUpgrade::RE_CUONG_HOA_DIAL;
-    // Whether the message says how many pieces lie in the slot.
+    // Whether the message has a field for the number of pieces: for a dial it has one for luck and insurance, for a
+    // super upgrade only for insurance.
     const bool isCounted = isDial ? slot != ScreenUpgrade::SLOT_SHIELD
                                   : kind == ScreenUpgrade::RE_SIEU_NANGCAPITEM && slot == ScreenUpgrade::SLOT_INSURANCE;
     const auto screen = workshop(kind);
@@ -107,10 +119,10 @@ void readSupport(myReader& in, int8_t kind, int8_t step) {
     const auto held = isIn ? MainItem::getItemVec(O::CAT_POTION_MATERIAL, id, Player::vecInventory) : nullptr;
     if (held || !isIn) place(kind, slot, held ? ScreenUpgrade::slotCopy(held, count) : nullptr);
     if (slot == ScreenUpgrade::SLOT_LUCKY && !isIn) ScreenUpgrade::valueLucky = 1;
-    // Luck is divided by valueLucky, so 10 gives twice as much of it as 20.
+    // valueLucky is 10 for luck that doubles the chance of success, and 20 for luck that adds half of the chance.
     if (slot == ScreenUpgrade::SLOT_LUCKY && held && held->getStar() && !isDial)
         ScreenUpgrade::valueLucky = held->typeMaterial == MainMaterial::MATERIAL_LUCKY ? 20 : 10;
-    if (isDial && isCounted) {
+    if (isDial && isCounted) {  // here the message also says by how many percent the material helps
         if (slot == ScreenUpgrade::SLOT_LUCKY)
             screen->valueMayMan = in.readByte();
         else
@@ -122,6 +134,7 @@ void readSupport(myReader& in, int8_t kind, int8_t step) {
 void readDial(myReader& in, ScreenUpgrade& screen) {
     readMainItem(in, ScreenUpgrade::RE_CUONG_HOA_DIAL);
     const int materials = in.readByte();
+    // The first material belongs into the last slot, the second into the one before.
     for (int i = 1; i <= materials; i++) readNeededMaterial(in, ScreenUpgrade::mItemUpgrade.size() - i);
     const auto peso = in.readInt();
     const auto ruby = in.readInt();
@@ -148,7 +161,7 @@ Ref<MainItem> readSkin(myReader& in) {
     return skin;
 }
 
-// Reads a stone or a material for the upgrade of outfits. Returns nothing for other things.
+// Reads something that the upgrade of an outfit takes: a stone or a material. Returns an empty handle for other things.
 Ref<MainItem> readSkinStone(myReader& in) {
     const auto category = in.readByte();
     const auto id = in.readShort();
@@ -158,7 +171,7 @@ Ref<MainItem> readSkinStone(myReader& in) {
     if (category == O::CAT_POTION) {
         const auto stone = make<Potion>(category, id, icon, name, int8_t(0));
         stone->numPotion = count;
-        // This message has no descriptions, so the stone gets the description of the same stone in the bag.
+        // The message has no description of the stone. The same stone in the bag has one.
         if (const auto held = MainItem::getItemVec(category, id, Player::vecInventory))
             stone->setInfoPotion(held->info);
         return stone;
@@ -180,7 +193,7 @@ ScreenUpgrade::Items readList(myReader& in, Ref<MainItem> (*readRow)(myReader&))
 }
 
 void readSkinLists(myReader& in, bool opens) {
-    in.readByte();
+    in.readByte();  // not used
     const auto skins = readList(in, readSkin);
     const auto stones = readList(in, readSkinStone);
     SkinUpgradeScreen::vecSkin = skins;
@@ -214,8 +227,8 @@ void readSkinSlot(myReader& in, SkinUpgradeScreen& screen) {
 
 void readSkinVerdict(myReader& in, SkinUpgradeScreen& screen) {
     const bool isSuccess = in.readByte() == 0;
-    in.readShort();
-    in.readByte();
+    in.readShort();  // the outfit's id, not used
+    in.readByte();   // its level, not used
     screen.setVerdict(isSuccess, in.readUTF());
 }
 
@@ -265,7 +278,7 @@ void ReadMessenge::UpgradeSuper_Item(const Ref<Message>& msg) {
             if (ScreenUpgrade::isClickUpgradeSuperItemToSucess) ScreenUpgrade::stopUpgradeSuperItemAuto();
             return C::Start_Normal_Only_CmdClose_DiaLog(in.readUTF());
         case UPGRADE_STEP_HOI:
-            if (isOpen(kind)) askToPay(in, answering::CMD_CONFIRM_SUPER);
+            if (isOpen(kind)) askToPay(in, answering::CMD_CONFIRM_SUPER_UPGRADE);
             return;
         case UPGRADE_STEP_THANH_CONG:
         case UPGRADE_STEP_THAT_BAI:
@@ -274,9 +287,8 @@ void ReadMessenge::UpgradeSuper_Item(const Ref<Message>& msg) {
         case UPGRADE_STEP_ITEM: {
             const auto screen = workshop(kind);
             readMainItem(in, kind);
-            // The screen must now show the risk for this item.
-            screen->getMenuActionItem();
-            readNeededMaterial(in, 4);
+            screen->getMenuActionItem();  // also works out the chance that the item loses a level
+            readNeededMaterial(in, 4 /* the slot */);
             return readNeededMaterial(in, 5);
         }
         case UPGRADE_STEP_LUCKY:
@@ -295,7 +307,7 @@ void ReadMessenge::Upgrade_Dial(const Ref<Message>& msg) {
         case UPGRADE_STEP_LOI:
             return C::Start_Normal_Only_CmdClose_DiaLog(in.readUTF());
         case UPGRADE_STEP_HOI:
-            if (isOpen(kind)) askToAccept(in, answering::CMD_CONFIRM_DIAL, self(this));
+            if (isOpen(kind)) askToAccept(in, answering::CMD_CONFIRM_DIAL_UPGRADE, self(this));
             return;
         case UPGRADE_STEP_THANH_CONG:
         case UPGRADE_STEP_THAT_BAI:
@@ -316,7 +328,7 @@ void ReadMessenge::Upgrade_Skin(const Ref<Message>& msg) {
     if (action == ACTION_OPEN_MENU || action == ACTION_UPDATE_LIST)
         return readSkinLists(in, action == ACTION_OPEN_MENU);
     const auto screen = SkinUpgradeScreen::instance;
-    if (!screen || !screen->hasSlots()) return;
+    if (!screen || !screen->ownsSlots()) return;
     switch (action) {
         case ACTION_SET_ITEM:
             return readSkinSlot(in, *screen);

@@ -25,14 +25,15 @@ using O = MainObject;
 using R = ReadMessenge;
 
 // The id of the material of which a recipe makes several pieces at a time.
-constexpr int madeInBatches = 8;
+constexpr int materialMadeInBatches = 8;
+constexpr int bytesOfRecipeEntry = 5, bytesOfCountedItem = 7;
 
 void open(int8_t kind) {
-    SplitScreen::instance = make<SplitScreen>(kind, -1);
+    SplitScreen::instance = make<SplitScreen>(kind, -1);  // -1: the size, which is not used
     SplitScreen::instance->Show(C::gameScr);
 }
 
-// Is this workshop open? If it was closed, or another one was opened, an answer to it must leave the slots alone.
+// Is this workshop open? If not, its messages must not change the slots, which all workshops share.
 bool isOpen(const Ref<ScreenUpgrade>& screen, int8_t kind) { return screen && screen->isOpenAs(kind); }
 
 Ref<ScreenJoinItem> joinScreen() {
@@ -40,12 +41,14 @@ Ref<ScreenJoinItem> joinScreen() {
     return ScreenJoinItem::instance;
 }
 
-void readComplaint(myReader& in) { C::Start_Normal_Only_CmdClose_DiaLog(in.readUTF()); }
+void showError(myReader& in) { C::Start_Normal_Only_CmdClose_DiaLog(in.readUTF()); }
 
-Ref<MainItem> inBag(int8_t category, int16_t id) { return MainItem::getItemVec(category, id, Player::vecInventory); }
+Ref<MainItem> findInBag(int8_t category, int16_t id) {
+    return MainItem::getItemVec(category, id, Player::vecInventory);
+}
 
-// Reads an item of the bag, or a skill, and how many of it a slot shows. Returns nothing when the hero has no such
-// thing.
+// Reads what a slot shows, an item of the bag or a skill, and its count. Returns nothing when the hero has no such item
+// or skill.
 Ref<MainItem> readSlotItem(myReader& in) {
     const auto id = in.readShort();
     const auto category = in.readByte();
@@ -55,7 +58,7 @@ Ref<MainItem> readSlotItem(myReader& in) {
         return skill ? make<MainItem>(category, id, skill->idIcon, count, AvMain::COLOR_WHITE, skill->LvUpgrade)
                      : nullptr;
     }
-    const auto held = inBag(category, id);
+    const auto held = findInBag(category, id);
     if (!held) return {};
     const auto copy = SplitScreen::slotCopy(held, count);
     if (category != O::CAT_ITEM) copy->colorName = AvMain::COLOR_YELLOW;
@@ -67,7 +70,7 @@ void readIntoSlot(myReader& in, int slot) {
     if (const auto item = readSlotItem(in)) SplitScreen::mItemUpgrade[slot] = item;
 }
 
-// Reads an entry of a recipe. Only materials and potions have a picture that the game can know.
+// Reads an entry of a recipe. The pictures of potions and materials come from their templates, not from the message.
 Ref<MainItem> readRecipeEntry(myReader& in) {
     const auto id = in.readShort();
     const auto category = in.readByte();
@@ -90,12 +93,12 @@ void beginVerdict(const Ref<SplitScreen>& screen, const std::string& text, int s
     ScreenUpgrade::showVerdict(screen, screen->typeRebuild, text, step);
 }
 
-void readRelicVerdict(myReader& in, const Ref<ScreenUpgrade>& screen, int8_t kind, int failure) {
+void readRelicVerdict(myReader& in, const Ref<ScreenUpgrade>& screen, int8_t kind, int stepOfFailure) {
     const bool isSuccess = in.readByte() == 1;
-    ScreenUpgrade::showVerdict(screen, kind, in.readUTF(), isSuccess ? SplitScreen::STEP_SUCCESS : failure);
+    ScreenUpgrade::showVerdict(screen, kind, in.readUTF(), isSuccess ? SplitScreen::STEP_SUCCESS : stepOfFailure);
 }
 
-// Reads an item into a slot. A workshop that takes equipment and a stone has the stone in its second slot.
+// Reads an item into the first slot. In workshops for equipment and a stone, the stone goes into the second slot.
 void readRebuildItem(myReader& in, SplitScreen& screen) {
     const auto kind = screen.typeRebuild;
     const bool takesStone =
@@ -118,9 +121,9 @@ void readJoinedStones(myReader& in, const Ref<SplitScreen>& screen) {
     const auto id = in.readShort();
     const auto count = in.readShort();
     const auto category = in.readByte();
-    if (const auto held = inBag(category, id); held && count > 0) {
+    if (const auto held = findInBag(category, id); held && count > 0) {
         SplitScreen::mItemUpgrade[1] = SplitScreen::slotCopy(held, count);
-        SplitScreen::mItemUpgrade[1]->isRemove = true;
+        SplitScreen::mItemUpgrade[1]->isRemove = true;  // hidden until the verdict has been played
     }
     beginVerdict(screen, text, SplitScreen::STEP_SUCCESS);
 }
@@ -130,19 +133,19 @@ void readTransferItem(myReader& in, const SplitScreen& screen) {
     if (C::currentDialog && C::currentDialog == screen.transferQuestion.get()) return;
     const auto side = in.readByte();
     const auto id = in.readShort();
-    const auto held = inBag(O::CAT_ITEM, id);
+    const auto held = findInBag(O::CAT_ITEM, id);
     if (!held) return;
     for (auto& piece : SplitScreen::mItemUpgrade)
         if (piece && piece->ID == id) piece = nullptr;
     SplitScreen::mItemUpgrade[side] = SplitScreen::slotCopy(held, 1);
     if (side == 0)
-        R::idLvthap = id;
+        R::idLvthap = id;  // gives its upgrade level away
     else
-        R::idLvCao = id;
+        R::idLvCao = id;  // gets that level
 }
 
-// Asks the player for the fee of a transfer. The fee is for the two items that the server was asked about, so these go
-// back into their slots, and the button keeps their ids.
+// Asks the player for the fee of a transfer. The two items that it is for go back into their slots, in case he has put
+// in others since.
 void askForTransfer(SplitScreen& screen) {
     if (const auto& asked = screen.askedTransfer; !asked.empty()) {
         SplitScreen::mItemUpgrade = asked;
@@ -150,16 +153,17 @@ void askForTransfer(SplitScreen& screen) {
         R::idLvCao = asked[1]->ID;
     }
     const int fee = screen.PriceChuyenHoa;
-    const int pieces = R::idLvthap << 16 | uint16_t(R::idLvCao);
-    const auto pay = make<iCommand>(std::to_string(fee), answering::CMD_CONFIRM_TRANSFER, pieces, C::readMess);
-    pay->setFraCaption(AvMain::fraMoney, 1, 1, 0);
-    const auto decline = make<iCommand>(T::close, answering::CMD_CONFIRM_UPGRADE, 0, C::readMess);
+    const int bothIds = R::idLvthap << 16 | uint16_t(R::idLvCao);
+    const auto pay = make<iCommand>(std::to_string(fee), answering::CMD_CONFIRM_TRANSFER, bothIds, C::readMess);
+    constexpr int frames = 1, frameOfRuby = 1, raisedBy = 0, noCurrency = 0;  // without one the dialog only closes
+    pay->setFraCaption(AvMain::fraMoney, frames, frameOfRuby, raisedBy);
+    const auto decline = make<iCommand>(T::close, answering::CMD_CONFIRM_UPGRADE, noCurrency, C::readMess);
     C::Start_Normal_DiaLog(T::textchuyenhoa + std::to_string(fee) + " " + T::ruby + "?", commandList({pay, decline}),
                            false);
     screen.transferQuestion = C::currentDialog;
 }
 
-Ref<MainItem> readCounted(myReader& in) {
+Ref<MainItem> readCountedItem(myReader& in) {
     const auto id = in.readShort();
     const auto count = in.readShort();
     const auto category = in.readByte();
@@ -181,7 +185,7 @@ void ReadMessenge::Split_Item(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto action = in.readByte();
     if (action == SPLIT_ACTION_OPEN_SPLIT) return open(SplitScreen::RE_SPLIT);
-    if (action == SPLIT_ACTION_LOI) return readComplaint(in);
+    if (action == SPLIT_ACTION_LOI) return showError(in);
     if (action > SPLIT_ACTION_XONG) return;
     const auto screen = SplitScreen::instance;
     const bool isDone = action == SPLIT_ACTION_XONG;
@@ -200,7 +204,7 @@ void ReadMessenge::Join_Item(const Ref<Message>& msg) {
     switch (in.readByte()) {
         case SPLIT_ACTION_BO_VAO: {
             const auto info = in.readUTF();
-            SplitScreen::Slots recipe(in.checkedCount(in.readByte(), 5));
+            SplitScreen::Slots recipe(in.checkedCount(in.readByte(), bytesOfRecipeEntry));
             for (auto& entry : recipe) entry = readRecipeEntry(in);
             joinScreen()->setInfoJoin(info, recipe);
             // Without a recipe the window would have no button to leave it.
@@ -208,7 +212,7 @@ void ReadMessenge::Join_Item(const Ref<Message>& msg) {
             return;
         }
         case SPLIT_ACTION_XONG: {
-            // The window itself shows the result, so the text is needed only when it is closed.
+            // The window itself shows the result, so the text is needed only when the window is closed.
             const auto text = in.readUTF();
             if (!screens::isShown(joinScreen())) {
                 if (!text.empty()) C::Start_Normal_Only_CmdClose_DiaLog(text);
@@ -216,11 +220,11 @@ void ReadMessenge::Join_Item(const Ref<Message>& msg) {
             }
             C::end_Dialog();
             const auto product = readRecipeEntry(in);
-            const bool isBatch = product->typeObject == O::CAT_POTION_MATERIAL && product->ID == madeInBatches;
+            const bool isBatch = product->typeObject == O::CAT_POTION_MATERIAL && product->ID == materialMadeInBatches;
             return joinScreen()->setItemJoin(product, isBatch);
         }
         case SPLIT_ACTION_LOI:
-            return readComplaint(in);
+            return showError(in);
     }
 }
 
@@ -229,8 +233,8 @@ void ReadMessenge::RebuildItem(const Ref<Message>& msg) {
     const auto code = in.readByte();
     if (code == RE_ITEM_OPEN) return open(in.readByte());
     const auto screen = SplitScreen::instance;
-    if (!screen || !screen->hasSlots()) return;
-    // These workshops have messages of their own, so of this message they take only the complaints.
+    if (!screen || !screen->ownsSlots()) return;
+    // These workshops have messages of their own, so of this message they take only errors.
     for (const auto kind :
          {SplitScreen::RE_SPLIT, SplitScreen::RE_CHUYEN_HOA, SplitScreen::RE_RELIC_CHEST, SplitScreen::RE_HANH_TRINH})
         if (screen->isOpenAs(kind) && code != RE_ITEM_ERROR) return;
@@ -240,7 +244,7 @@ void ReadMessenge::RebuildItem(const Ref<Message>& msg) {
         case RE_ITEM_REMOVE:
             return readRemoval(in);
         case RE_ITEM_ERROR:
-            return readComplaint(in);
+            return showError(in);
         case RE_ITEM_OK_UPGRADE_DA:
             return readJoinedStones(in, screen);
         case RE_ITEM_OK_KHAM:
@@ -255,7 +259,7 @@ void ReadMessenge::RebuildItem(const Ref<Message>& msg) {
         case RE_ITEM_FAIL_KICH_AN:
         case RE_DA_SIEU_CAP_FAIL:
         case RE_GHEP_DO_FAIL:
-            return beginVerdict(screen, in.readUTF(), SplitScreen::STEP_PAIR_FAILURE);
+            return beginVerdict(screen, in.readUTF(), SplitScreen::STEP_FAILURE_TWO_SLOTS);
         case RE_DA_SIEU_SET_DA_SC:
         case RE_DA_SIEU_SET_DA_NL:
             readIntoSlot(in, code == RE_DA_SIEU_SET_DA_SC ? 0 : 1);
@@ -307,17 +311,17 @@ void ReadMessenge::upgradeRelic(const Ref<Message>& msg) {
             return;
         case RE_RELIC_SKILL_REMOVE:
         case RE_RELIC_ITEM_REMOVE:
-            if (isAtSkills || isAtChest) SplitScreen::emptySlots();
+            if (isAtSkills || isAtChest) SplitScreen::clearSlots();
             return;
         case RE_RELIC_SKILL_ERROR:
         case RE_RELIC_ITEM_ERROR:
-            return readComplaint(in);
+            return showError(in);
         case RE_RELIC_SKILL_OK_KHAM:
             return readRelicVerdict(in, RelicSkills::instance, SplitScreen::RE_RELIC_SKILL,
-                                    SplitScreen::STEP_PAIR_FAILURE);
+                                    SplitScreen::STEP_FAILURE_TWO_SLOTS);
         case RE_RELIC_ITEM_OK_KHAM:
             return readRelicVerdict(in, SplitScreen::instance, SplitScreen::RE_RELIC_CHEST,
-                                    SplitScreen::STEP_PAIR_FAILURE);
+                                    SplitScreen::STEP_FAILURE_TWO_SLOTS);
         case RE_RELIC_ITEM_TI_LE:
             if (isAtChest) SplitScreen::instance->tile = in.readByte();
             return;
@@ -332,19 +336,19 @@ void ReadMessenge::upgradeRelic(const Ref<Message>& msg) {
 void ReadMessenge::openGhepnhieu(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto title = in.text();
-    const int ingredients = in.checkedCount(in.readByte(), 7);
+    const int ingredients = in.checkedCount(in.readByte(), bytesOfCountedItem);
     SplitScreen::Slots items(ingredients + 1);
     for (int i = 0; i < ingredients; i++) {
-        items[i] = readCounted(in);
+        items[i] = readCountedItem(in);
         const auto item = items[i];
-        const auto held = inBag(item->typeObject, item->ID);
+        const auto held = findInBag(item->typeObject, item->ID);
         item->numPotionNeed = item->numPotion;
         item->numPotion = held ? held->numPotion : int16_t(0);
     }
     const auto peso = in.readInt();
     const auto ruby = in.readShort();
     const auto topaz = in.readInt();
-    items[ingredients] = readCounted(in);
+    items[ingredients] = readCountedItem(in);
     const auto rate = in.readByte();
     const auto screen = make<ScreenUpgrade>(SplitScreen::RE_GHEP_NHIEU_NGLIEU_THANH_1, ingredients);
     ScreenUpgrade::instance = screen;

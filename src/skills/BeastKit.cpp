@@ -5,13 +5,13 @@
 
 namespace beastkit {
 
-void showAs(E& e, const Figure& owner, int type, int subtype, Spot spot) {
+void showOwnedBy(E& e, const Figure& owner, int type, int subtype, Spot spot) {
     GameScreen::addEffectEnd(int16_t(type), subtype, spot.x, spot.y, e.Dir, owner);
 }
 
-void quake(int repaints) { LoadMap::timeVibrateScreen = repaints; }
+void shakeScreen(int repaints) { LoadMap::timeVibrateScreen = repaints; }
 
-Mote emit(const Particles& list, Spot spot, int life, int vx, int vy) {
+Particle emit(const Particles& list, Spot spot, int life, int vx, int vy) {
     const auto p = add(list, spot);
     p->fRe = life;
     p->vx = vx;
@@ -19,7 +19,7 @@ Mote emit(const Particles& list, Spot spot, int life, int vx, int vy) {
     return p;
 }
 
-Missile shootAt(E& e, const Particles& list, Spot from, const Figure& obj) {
+Shot shootAt(E& e, const Particles& list, Spot from, const Figure& obj) {
     const auto shot = shoot(e, list, from, middle(obj));
     shot->objMain = obj;
     return shot;
@@ -27,17 +27,17 @@ Missile shootAt(E& e, const Particles& list, Spot from, const Figure& obj) {
 
 void beginSwoop(E& e) {
     const Spot aim = hasTarget(e) ? middle(e.objBeFireMain) : goal(e);
-    emit(e.VecEff, aim + Spot{-ahead(e, 240), -55}, 20, ahead(e, 24), 9)->dis = e.Dir;
+    emit(e.VecEff, aim + Spot{-xAhead(e, 240), -55}, 20, xAhead(e, 24), 9)->dis = e.Dir;
 }
 
-bool swoop(Point& bird) {
+bool moveAndCheckStrike(Point& bird) {
     bird.update();
     bird.vy -= bird.f > 10 ? 2 : 1;
     return bird.f == 10;
 }
 
-void endWhenBothSpent(E& e) {
-    if (isEmpty(e.VecSubEff)) endWhenSpent(e);
+void endWhenOverAndBothEmpty(E& e) {
+    if (isEmpty(e.VecSubEff)) endWhenTicksOverAndEmpty(e);
 }
 
 void drawPiece(mGraphics& g, const Sheet& sheet, Spot corner, int w, int h, Spot spot, int trans, int anchor) {
@@ -50,27 +50,27 @@ void drawSunk(mGraphics& g, const Sheet& sheet, int frame, int rows, Spot spot) 
               anchorFoot);
 }
 
-void drawMotes(mGraphics& g, const Sheet& sheet, const Particles& list, int ticks, int trans, int anchor) {
-    each<Point>(list, [&](const Mote& p) { drawLooped(g, sheet, p->f / ticks, spotOf(p), trans, anchor); });
+void drawParticlesLooped(mGraphics& g, const Sheet& sheet, const Particles& list, int ticks, int trans, int anchor) {
+    each<Point>(list, [&](const Particle& p) { drawLooped(g, sheet, p->f / ticks, spotOf(p), trans, anchor); });
 }
 
-void drawFading(mGraphics& g, const Sheet& sheet, const Particles& list, int ticks, int trans, int anchor) {
-    each<Point>(list, [&](const Mote& p) { draw(g, sheet, p->f / ticks, spotOf(p), trans, anchor); });
+void drawParticlesOnce(mGraphics& g, const Sheet& sheet, const Particles& list, int ticks, int trans, int anchor) {
+    each<Point>(list, [&](const Particle& p) { draw(g, sheet, p->f / ticks, spotOf(p), trans, anchor); });
 }
 
 void drawOwnFrames(mGraphics& g, const Sheet& sheet, const Particles& list, int trans, int anchor) {
-    each<Point>(list, [&](const Mote& p) { draw(g, sheet, p->frame, spotOf(p), trans, anchor); });
+    each<Point>(list, [&](const Particle& p) { draw(g, sheet, p->frame, spotOf(p), trans, anchor); });
 }
 
 void drawShots(mGraphics& g, const Sheet& sheet, const Particles& list, int frame, int trans, int anchor) {
-    each<Point_Focus>(list, [&](const Missile& shot) { draw(g, sheet, frame, spotOf(shot), trans, anchor); });
+    each<Point_Focus>(list, [&](const Shot& shot) { draw(g, sheet, frame, spotOf(shot), trans, anchor); });
 }
 
 void drawPillar(mGraphics& g, const Sheet& sheet, int frame, Spot foot, int anchor) {
-    for (int i = 0; i < 4; i++) draw(g, sheet, frame, foot + Spot{0, -73 * i}, anySide(), anchor);
+    for (int i = 0; i < 4; i++) draw(g, sheet, frame, foot + Spot{0, -73 * i}, randomMirror(), anchor);
 }
 
-void drawColumn(mGraphics& g, const Stripes& colours, int x, int top, int height) {
+void drawStripedColumn(mGraphics& g, const Stripes& colours, int x, int top, int height) {
     for (int i = 0; i < int(colours.size()); i++) {
         const int half = 16 - 2 * i - (i > 2 ? GameCanvas::gameTick % 2 * 2 : 0);
         g.setColor(colours[size_t(i)]);
@@ -85,11 +85,11 @@ void lowerBeam(E& e) {
 void drawBeam(E& e, mGraphics& g, const Stripes& colours) {
     if (e.f < 17) return;
     if (e.y1000 == 0) drawLooped(g, e.fraImgSub3Eff, GameCanvas::gameTick / 3, here(e) + Spot{0, 7}, 0);
-    drawColumn(g, colours, e.x, e.y - e.y1000 - 350, 360);
+    drawStripedColumn(g, colours, e.x, e.y - e.y1000 - 350, 360);
 }
 
-void drawCharge(E& e, mGraphics& g) {
-    if (e.f <= 20 && hasCaster(e)) drawSpark(g, e.fraImgSub4Eff, middle(e.objFireMain) + Spot{0, 3}, 0);
+void drawGatheringSparks(E& e, mGraphics& g) {
+    if (e.f <= 20 && hasCaster(e)) drawRandomFrame(g, e.fraImgSub4Eff, middle(e.objFireMain) + Spot{0, 3}, 0);
 }
 
 }  // namespace beastkit

@@ -6,17 +6,17 @@ namespace beastkit {
 
 using namespace skillkit;
 using Figure = Ref<MainObject>;
-using Mote = Ref<Point>;
-using Missile = Ref<Point_Focus>;
+using Particle = Ref<Point>;
+using Shot = Ref<Point_Focus>;
 
 // -- Places ----------------------------------------------------------------------------------------------------------
 
 // The place `far` pixels ahead of the effect, in the direction that the effect faces, and `down` pixels below it.
-inline Spot inFront(const E& e, int far, int down = 0) { return here(e) + Spot{ahead(e, far), down}; }
+inline Spot inFront(const E& e, int far, int down = 0) { return here(e) + Spot{xAhead(e, far), down}; }
 inline void advance(E& e, int far, int down = 0) { put(e, inFront(e, far, down)); }
-// Some particles count their places in tenths (`parts` is 10) or thousandths (1000) of a pixel. `finer` converts a
+// The places of some particles are in tenths (`parts` is 10) or thousandths (1000) of a pixel. `scaled` converts a
 // place in pixels for them, `pixelOf` returns the pixel where such a particle is.
-inline Spot finer(Spot spot, int parts) { return {spot.x * parts, spot.y * parts}; }
+inline Spot scaled(Spot spot, int parts) { return {spot.x * parts, spot.y * parts}; }
 template <class T>
 Spot pixelOf(const Ref<T>& particle, int parts) {
     return {particle->x / parts, particle->y / parts};
@@ -26,7 +26,7 @@ inline Spot onEllipse(Spot centre, int angle, int rx, int ry) {
     return centre + Spot{CRes::getcos(a) * rx / 1000, CRes::getsin(a) * ry / 1000};
 }
 // Returns at random TRANS_NONE or TRANS_MIRROR.
-inline int anySide() { return CRes::random(2) * 2; }
+inline int randomMirror() { return CRes::random(2) * 2; }
 inline void setGoal(E& e, Spot spot) {
     e.toX = spot.x;
     e.toY = spot.y;
@@ -40,35 +40,35 @@ inline void remember(E& e, Spot spot) {
 // -- What a skill does -----------------------------------------------------------------------------------------------
 
 // Whether the caster is still on the map. Ask this before you draw him: he may leave between a tick and the repaint.
-inline bool hasCaster(const E& e) { return isThere(e.objFireMain); }
-inline void hideCaster(E& e, bool isHidden) { e.objFireMain->isTanHinh = isHidden; }
-inline void knockAllBack(E& e, int level) {
+inline bool hasCaster(const E& e) { return isOnMap(e.objFireMain); }
+inline void setCasterHidden(E& e, bool isHidden) { e.objFireMain->isTanHinh = isHidden; }
+inline void knockAllBackAtLevel(E& e, int level) {
     eachTarget(e, [&](const Figure& obj) { e.setAva(level, obj); });
 }
 // Shows the usual flash of a blow, at most `stray` pixels away from the spot.
 inline void flash(E& e, Spot spot, int stray) { show(e, End::END_CHEF_1, 0, around(spot, stray, stray)); }
-inline void slashAt(E& e, const Figure& obj) { show(e, End::END_SWORDMAN_3, 0, liftedMiddle(obj)); }
+inline void slashAt(E& e, const Figure& obj) { show(e, End::END_SWORDMAN_3, 0, middleAsDrawn(obj)); }
 // Shows an end effect that belongs to `owner`, not to the caster. When many effects already run, only those that belong
 // to the player's hero are still shown.
-void showAs(E& e, const Figure& owner, int type, int subtype, Spot spot);
+void showOwnedBy(E& e, const Figure& owner, int type, int subtype, Spot spot);
 // Shakes the screen for this many repaints. `rumble` is a special value: the screen shakes for a few repaints, and only
 // up and down.
-void quake(int repaints);
+void shakeScreen(int repaints);
 constexpr int rumble = 105;
 
 // -- Particles -------------------------------------------------------------------------------------------------------
 
-Mote emit(const Particles& list, Spot spot, int life, int vx = 0, int vy = 0);
-Missile shootAt(E& e, const Particles& list, Spot from, const Figure& obj);
-inline Missile shootAt(E& e, const Figure& obj) { return shootAt(e, e.VecEff, here(e), obj); }
+Particle emit(const Particles& list, Spot spot, int life, int vx = 0, int vy = 0);
+Shot shootAt(E& e, const Particles& list, Spot from, const Figure& obj);
+inline Shot shootAt(E& e, const Figure& obj) { return shootAt(e, e.VecEff, here(e), obj); }
 // Fires a shot to a random place ahead. The shot hits nobody.
-inline Missile shootWide(E& e, Spot from) {
-    return shoot(e, e.VecEff, from, from + Spot{ahead(e, 120 + about(29)), about(49)});
+inline Shot shootWide(E& e, Spot from) {
+    return shoot(e, e.VecEff, from, from + Spot{xAhead(e, 120 + randomSigned(29)), randomSigned(49)});
 }
 // Moves the shots of a list. When a shot arrives, this calls `strike`, and the shot flies on for `further` ticks.
 template <class Strike>
 void flyThrough(const Particles& list, int further, Strike strike) {
-    sweep<Point_Focus>(list, [&](const Missile& shot) {
+    dropIf<Point_Focus>(list, [&](const Shot& shot) {
         shot->update_Vx_Vy();
         if (shot->f == shot->fRe) strike(shot);
         return shot->f >= shot->fRe + further;
@@ -76,11 +76,11 @@ void flyThrough(const Particles& list, int further, Strike strike) {
 }
 // Adds a winged thing that comes from far behind, reaches the target after ten ticks, and climbs away.
 void beginSwoop(E& e);
-// Moves the winged thing, and returns true in the tick in which it strikes.
-bool swoop(Point& bird);
+// Moves the winged thing, and returns whether it strikes in this tick.
+bool moveAndCheckStrike(Point& bird);
 
 // Ends the skill when its life is over and neither VecEff nor VecSubEff has particles left.
-void endWhenBothSpent(E& e);
+void endWhenOverAndBothEmpty(E& e);
 // Calls `run` for all targets that nextTarget has not returned yet.
 template <class Do>
 void eachNextTarget(E& e, Do run) {
@@ -95,11 +95,11 @@ void drawPiece(mGraphics& g, const Sheet& sheet, Spot corner, int w, int h, Spot
 // Draws a frame without its lowest `rows` rows, for a thing that sticks in the ground.
 void drawSunk(mGraphics& g, const Sheet& sheet, int frame, int rows, Spot spot);
 // Draws points, each of which plays the sheet round and round, `ticks` ticks a frame.
-void drawMotes(mGraphics& g, const Sheet& sheet, const Particles& list, int ticks, int trans,
-               int anchor = anchorCentre);
+void drawParticlesLooped(mGraphics& g, const Sheet& sheet, const Particles& list, int ticks, int trans,
+                         int anchor = anchorCentre);
 // Draws points, each of which plays the sheet once.
-void drawFading(mGraphics& g, const Sheet& sheet, const Particles& list, int ticks, int trans = 0,
-                int anchor = anchorCentre);
+void drawParticlesOnce(mGraphics& g, const Sheet& sheet, const Particles& list, int ticks, int trans = 0,
+                       int anchor = anchorCentre);
 // Draws points, each with its own frame.
 void drawOwnFrames(mGraphics& g, const Sheet& sheet, const Particles& list, int trans, int anchor = anchorCentre);
 void drawShots(mGraphics& g, const Sheet& sheet, const Particles& list, int frame, int trans,
@@ -108,12 +108,12 @@ void drawShots(mGraphics& g, const Sheet& sheet, const Particles& list, int fram
 void drawPillar(mGraphics& g, const Sheet& sheet, int frame, Spot foot, int anchor);
 // The colours of a column: six stripes from the edge to the core, which flickers.
 using Stripes = std::array<int, 6>;
-void drawColumn(mGraphics& g, const Stripes& colours, int x, int top, int height);
+void drawStripedColumn(mGraphics& g, const Stripes& colours, int x, int top, int height);
 // A beam that comes down from the sky, from tick 17 on. y1000 is how many pixels it is still above the ground.
 void lowerBeam(E& e);
 void drawBeam(E& e, mGraphics& g, const Stripes& colours);
 // Draws the sparks of fraImgSub4Eff around the caster while he gathers lightning.
-void drawCharge(E& e, mGraphics& g);
+void drawGatheringSparks(E& e, mGraphics& g);
 
 template <int frame>
 void paintFrame(E& e, mGraphics& g) {

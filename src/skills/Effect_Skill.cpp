@@ -59,10 +59,10 @@ void Effect_Skill::create(int typeKill, int subtype, const Ref<MainObject>& objE
     objFireMain = objEffFire;
     timeBegin = GameCanvas::timeNow;
     if (!objFireMain) return;
-    // The player's hero strikes before the server has sent the results. On the training map the client makes up the
-    // results, so they are already there.
+    // isEff: the results of the hits are not known yet. The player's hero always strikes before the server has sent
+    // them. Only on the training map are they already there, because the client makes them up.
     isEff = (isMine(*this) && LoadMap::specMap != LoadMap::MAP_TRAIN) || !hasResults(vec);
-    areResultsDue = !isEff;
+    hasUnappliedResults = !isEff;
     put(*this, {x, y});
     aim();
 }
@@ -81,14 +81,15 @@ void Effect_Skill::aim() {
 
 // With low graphics, only the player's hero has all his skills drawn. A skill of another figure is left out if its
 // caster is far from the hero or, on a device of the kind JAVA, if more than 30 attacks are waiting.
-bool Effect_Skill::isTooCostly() const {
+bool Effect_Skill::isTooCostlyToDraw() const {
     const auto& hero = GameScreen::player;
     if (!GameCanvas::lowGraphic || isMine(*this)) return false;
     return MainObject::getDistance(objFireMain->x, objFireMain->y, hero->x, hero->y) > 120 ||
            (GameMidlet::DEVICE == GameMidlet::JAVA && GameScreen::vecObjFire->size() > 30);
 }
 
-// Pushes away monsters that stand too close to the hero.
+// Pushes away the monsters that the skill strikes, if they stand too close to the hero. But in the dark scene in which
+// he receives a great power (typePaintGameScreen is 1), nobody moves, and all targets are marked to be drawn.
 void Effect_Skill::shoveNearTargets() {
     eachTarget(*this, [&](const Ref<MainObject>& obj) {
         const int apart = CRes::abs(objFireMain->x - obj->x);
@@ -109,21 +110,21 @@ void Effect_Skill::shoveNearTargets() {
 }
 
 void Effect_Skill::applyResults() {
-    if (areResultsDue && !isEff) setHP_New(vecObjsBeFire, objFireMain, false);
-    areResultsDue = false;
+    if (hasUnappliedResults && !isEff) setHP_New(vecObjsBeFire, objFireMain, false);
+    hasUnappliedResults = false;
 }
 
 bool Effect_Skill::CreateEffectSkill() {
     if (objFireMain && vecObjsBeFire && !hasTarget(*this)) aim();
-    if (checkNullObject(3)) {
+    if (checkNullObject(3)) {  // the caster or the target is gone
         // The caster may have left the map, but his hits still count.
-        if (areResultsDue) removeEff();
+        if (hasUnappliedResults) removeEff();
         return false;
     }
     isAddSound = isMine(*this) || chance(3);
     am_duong = Dir == MainObject::DIR_RIGHT ? 1 : -1;
     objMainEff = objFireMain;
-    if (isTooCostly()) {
+    if (isTooCostlyToDraw()) {
         removeEff();
         return true;
     }
@@ -141,15 +142,15 @@ bool Effect_Skill::CreateEffectSkill() {
 
 void Effect_Skill::update() {
     if (objFireMain && (objFireMain->returnAction() || objFireMain->Action == MainObject::AC_DIE)) {
-        // A skill that makes its caster tremble moves him sideways. Without this he would stay there.
+        // Some skills make their caster tremble by changing his dx, which must be 0 again afterwards.
         objFireMain->dx = 0;
         removeEff();
         return;
     }
     MainEffect::update();
-    // A skill without `step`, or whose `step` fails, ends with its life. Otherwise it would never show its hits.
+    // A skill shows its hits only when it ends. So without a working `step` it ends after `fRemove` ticks.
     const bool hasStepped = kind && kind->step && guarded("a skill", [&] { kind->step(*this); });
-    if (!hasStepped) endWithLife(*this);
+    if (!hasStepped) endWhenTicksOver(*this);
 }
 
 void Effect_Skill::paint(mGraphics& g) {
@@ -200,7 +201,7 @@ void Effect_Skill::addVir(int ran, int min, int max, bool isPlayer) {
 
 bool Effect_Skill::checkNullObject(int type) {
     const bool asksCaster = type == 1 || type == 3, asksTarget = type == 2 || type == 3;
-    return (asksCaster && !isThere(objFireMain)) || (asksTarget && !isThere(objBeFireMain));
+    return (asksCaster && !isOnMap(objFireMain)) || (asksTarget && !isOnMap(objBeFireMain));
 }
 
 // Moves the caster. The server is told of a leap step by step, as if the hero had walked.

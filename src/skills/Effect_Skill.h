@@ -9,9 +9,9 @@ class Effect_Skill : public MainEffect {
 public:
     static constexpr int EFF_NORMAL = 0;
     static constexpr int EFF_DAN_FOCUS = -1;
-    // A skill without pictures, which only deals its hits and shows their numbers. It replaces a cast that was cut
-    // short.
+    // Only deals its hits and shows their numbers, in place of a cast that was cut short.
     static constexpr int EFF_UNSEEN = -2;
+    // The attacks of the classes: S1 to S3 on land, SEA at sea, each in ever stronger versions from L1 on.
     static constexpr int EFF_FIGHTER_S1_L1 = 21, EFF_FIGHTER_S1_L2 = 33, EFF_FIGHTER_S1_L3 = 83,
                          EFF_FIGHTER_S1_L4 = 180, EFF_FIGHTER_S1_L5 = 212, EFF_FIGHTER_S1_L6 = 271,
                          EFF_FIGHTER_S1_L7 = 271;
@@ -122,15 +122,15 @@ public:
                          EFF_MONSTER_DANH_TRON_1 = 10022, EFF_MONSTER_DANH_TRON_2 = 10023,
                          EFF_MONSTER_NEM_BOOM_1 = 10024, EFF_MONSTER_NEM_BOOM_2 = 10025,
                          EFF_MONSTER_KHONG_DANH_1 = 10026, EFF_MONSTER_KHONG_DANH_2 = 10027;
-    // What else a hit does, as in Object_Effect_Skill::mEffTypePlus: it is critical, pierces armour, is reflected,
-    // drains health or mana, or is absorbed by a shield.
+    // What else a hit does (Object_Effect_Skill::mEffTypePlus). In this order: it is critical, pierces armour, is
+    // reflected, drains health, drains mana, is absorbed by a shield.
     static constexpr int EFF_SPEC_CRI = 1010, EFF_SPEC_GIAP = 1013, EFF_SPEC_PHAN = 1014, EFF_SPEC_HUT_HP = 1021,
                          EFF_SPEC_HUT_MP = 1022, EFF_SPEC_HAP_THU = 1058;
 
-    // The first `create` makes a skill that is cast at the places in `vec`, the second one that the caster casts on
-    // himself. The third only makes the empty lists.
+    // Makes a skill that is cast at the places in `vec`.
     void create(const Ref<MainSkill>& skill, const Ref<MainObject>& objEffFire, int x, int y,
                 const Ref<mVector<Point_Focus>>& vec);
+    // Makes a skill that the caster casts on himself.
     void create(const Ref<MainSkill>& skill, const Ref<MainObject>& objEffFire);
     void create() { makeLists(); }
     // Makes a skill that is cast on targets, from the caster or from a given point.
@@ -151,17 +151,18 @@ public:
 
     // Returns the first target that is still there, or an empty handle.
     static Ref<MainObject> firstTarget(const Ref<mVector<Object_Effect_Skill>>& vec);
+    // Returns whether the results of at least one hit are known.
     static bool hasResults(const Ref<mVector<Object_Effect_Skill>>& vec);
-    // Lowers the targets' hit points. With `isAdd`, this also shows the damage and lets targets that have no hit points
-    // left die. Hits on targets that are gone are removed from the list.
+    // Lowers the targets' hit points, and takes hits on missing targets out of the list. With `isAdd` it also shows the
+    // damage, and targets without hit points die.
     static void setHP_New(const Ref<mVector<Object_Effect_Skill>>& vec, const Ref<MainObject>& objFire, bool isAdd);
     // Shows the damage and the further effects of all hits. Targets that have no hit points left die.
     void AddNumAndEffPlus(const Ref<mVector<Object_Effect_Skill>>& vec);
     // Shows the further effects of a hit, and returns whether it was critical.
     static bool setAddEffPlus(const Ref<Object_Effect_Skill>& objEff, const Ref<MainObject>& obj,
                               const Ref<MainObject>& objFire, const Ref<MainObject>& OBJMainEff);
-    // Returns where in mEffTypePlus the code EFF_SPEC_HAP_THU stands, by which a shield absorbs the hit, and shows a
-    // burst at the target. Returns -1 if the code is not there.
+    // If a shield absorbs the hit, shows a burst at the target and returns the index of EFF_SPEC_HAP_THU in
+    // mEffTypePlus. Otherwise returns -1.
     static int HasHapThuEffPlus(const Ref<Object_Effect_Skill>& objEff, const Ref<MainObject>& obj,
                                 const Ref<MainObject>& objFire, const Ref<MainObject>& OBJMainEff);
 
@@ -170,34 +171,35 @@ public:
     void addSound(int idS);
     void addSoundBuff();
     void addSoundBuffShort();
-    // One time in `ran`, shakes the screen for `min` to `max` - 1 repaints. With `isPlayer`, this is only
-    // done for skills of the player's hero.
+    // With a chance of one in `ran`, shakes the screen for `min` to `max` - 1 repaints. If `isPlayer` is true, only
+    // skills of the player's hero do so.
     void addVir(int ran, int min, int max, bool isPlayer);
     // Returns whether the caster (`type` 1), the target (2) or at least one of them (3) is missing or has left the map.
     bool checkNullObject(int type);
-    void sendMove(int x, int xto, int y, int yto);
-    void addPoint(int x, int y);
+    void sendMove(int x, int xto, int y, int yto);  // moves the caster from (x, y) to (xto, yto)
+    void addPoint(int x, int y);                    // adds a particle to VecEff
 
-    // Where EFF_AGENT1_1 is drawn. Each row is for two ticks: an unused number, and the offsets along both axes.
+    // Where EFF_AGENT1_1 is drawn while its caster looks left. A row for every two ticks: an unused number, x, y.
     static constexpr int Agent1[6][3] = {{3, -15, -35}, {4, -25, -32}, {5, -25, -27},
                                          {0, -30, -20}, {1, -30, -20}, {2, -30, -20}};
     int subType = 0;
     int indexObjBefire = 0;        // mostly the index of the next target
-    int xArchor = 0, yArchor = 0;  // a third place, mostly where the caster stood at first
+    int xArchor = 0, yArchor = 0;  // another place, mostly where the caster stood at first
+    // A few skills keep offsets {x, y} in `plusxy`, and in `mframeSuper` what is drawn one after the other, and where.
     Array<Array<int>> plusxy, mframeSuper;
     int fPlayFrameSuper = 0;  // the tick in which a bullet hits
     Array<Ref<FrameImage>> mImgframe;
-    bool isAddSound = false;
-    Ref<MainObject> objBeFireMain;
+    bool isAddSound = false;        // the skill may be heard
+    Ref<MainObject> objBeFireMain;  // the first target
     // The skill's particles and shots: Point_Focus for those that fly to a place, Point for others.
     Ref<mVector<Object>> VecEff, VecSubEff;
-    Ref<mVector<Point_Focus>> vecPos;
-    Array<int> xLech, yLech;
+    Ref<mVector<Point_Focus>> vecPos;  // the places at which the skill is cast
+    Array<int> xLech, yLech;           // where the bolts of a storm strike, counted from the target
+    // How far to the right the lights of EFF_RELIC_HO_DEN_VU_TRU start, in pixels.
     static constexpr int16_t posSmock[7] = {0, 50, 75, 100, 20, 110, 30};
-    // A second place that many skills keep, mostly in pixels.
-    int x1000 = 0, y1000 = 0;
-    int size1 = 0;
-    int gocT_Arc = 0;  // the direction in which the light of EFF_DAN_FOCUS flies, in degrees
+    int x1000 = 0, y1000 = 0;  // a second place that many skills keep, mostly in pixels
+    int size1 = 0;             // how many drops the rain of EFF_HUOU has
+    int gocT_Arc = 0;          // the direction in which the light of EFF_DAN_FOCUS flies, in degrees
     static constexpr int radian[12] = {0, 30, 60, 90, 120, 150, 180, 210, 240, 270, 300, 330};  // degrees
     int CR = 15;        // the radius of a dark ring
     int disHard = 0;    // how many times spreading magma has erupted
@@ -206,11 +208,11 @@ public:
 private:
     void makeLists();
     void aim();
-    bool isTooCostly() const;
+    bool isTooCostlyToDraw() const;
     void shoveNearTargets();
     void applyResults();
 
     const SkillKind* kind = nullptr;
-    // The skill came with the server's results, and the targets' hit points have not been lowered yet.
-    bool areResultsDue = false;
+    // The skill came with the results of its hits, and the targets' hit points have not been lowered yet.
+    bool hasUnappliedResults = false;
 };

@@ -17,17 +17,17 @@ using Hit = Object_Effect_Skill;
 using Hits = Ref<mVector<Hit>>;
 using Someone = Ref<MainObject>;
 
-constexpr int trueDamage = 12;
+constexpr int codeOfTrueDamage = 12;
 
 bool isState(int code) {
     return (code >= Effect_Spec::CHOANG && code <= Effect_Spec::TRUNG_DOC) ||
            (code >= Effect_Spec::DEC_DAMAGE && code < Effect_Spec::DEC_POWER);
 }
 
-int chestY(const Someone& obj) { return obj->y - obj->hOne / 2; }
+int middleY(const Someone& obj) { return obj->y - obj->hOne / 2; }
 
 void burst(int16_t type, const Someone& target, const Someone& owner) {
-    S::addEffectEnd(type, 0, target->x, chestY(target), int8_t(target->Dir), owner);
+    S::addEffectEnd(type, 0, target->x, middleY(target), int8_t(target->Dir), owner);
 }
 
 bool isWorthANumber(const Someone& firer, const Someone& target) {
@@ -35,14 +35,14 @@ bool isWorthANumber(const Someone& firer, const Someone& target) {
 }
 
 void showDamage(const Hit& hit, const Someone& firer, const Someone& target, bool isCritical) {
-    const bool isMonsters = firer->typeObject == MainObject::CAT_MONSTER;
-    const bool isHeros = firer == S::player && !firer->returnAction();
+    const bool isByMonster = firer->typeObject == MainObject::CAT_MONSTER;
+    const bool isByHero = firer == S::player && !firer->returnAction();
     const int8_t colour = hit.hpShow == 0 ? EffectNum::COLOR_BIG_MISS
                           : isCritical    ? EffectNum::COLOR_BIG_CRI
-                          : isMonsters    ? EffectNum::COLOR_BIG_NUMBER_SMALL_R
-                          : isHeros       ? EffectNum::COLOR_BIG_NUMBER_SMALL_Y
+                          : isByMonster   ? EffectNum::COLOR_BIG_NUMBER_SMALL_R
+                          : isByHero      ? EffectNum::COLOR_BIG_NUMBER_SMALL_Y
                                           : EffectNum::COLOR_BIG_NUMBER_SMALL_W;
-    const int value = isMonsters ? int(-int64_t(hit.hpShow)) : hit.hpShow;
+    const int value = isByMonster ? int(-int64_t(hit.hpShow)) : hit.hpShow;
     S::addEffectNumBig_NEW_AP(value, hit.hpMagic, target->x, target->y - target->hOne, colour);
 }
 
@@ -51,7 +51,7 @@ void logDamage(const Hit& hit) {
         GameCanvas::chatTabScr->addNewChat(T::tabTestAdmin, "", "+DAM: " + std::to_string(hit.hpShow), 1, false);
 }
 
-void dieIfSpent(const Someone& obj, const Someone& killer) {
+void dieIfOutOfHp(const Someone& obj, const Someone& killer) {
     if (obj->Hp < 1 && obj->Action != MainObject::AC_DIE) obj->beginDie(killer);
 }
 
@@ -84,7 +84,7 @@ void Effect_Skill::setHP_New(const Hits& vec, const Someone& objFire, bool isAdd
         const bool isCritical = setAddEffPlus(hit, target, objFire, objFire);
         if (objFire == S::player) logDamage(*hit);
         if (isWorthANumber(objFire, target)) showDamage(*hit, objFire, target, isCritical);
-        dieIfSpent(target, objFire);
+        dieIfOutOfHp(target, objFire);
     }
 }
 
@@ -95,7 +95,7 @@ void Effect_Skill::AddNumAndEffPlus(const Hits& vec) {
         const auto target = hit ? MainObject::get_Object(hit->ID, hit->tem) : nullptr;
         if (!target || target->returnAction()) continue;
         const bool isCritical = setAddEffPlus(hit, target, objFireMain, objMainEff);
-        dieIfSpent(target, objFireMain);
+        dieIfOutOfHp(target, objFireMain);
         if (!isWorthANumber(objFireMain, target)) continue;
         showDamage(*hit, objFireMain, target, isCritical);
         const int shield = HasHapThuEffPlus(hit, target, objFireMain, objMainEff);
@@ -104,7 +104,7 @@ void Effect_Skill::AddNumAndEffPlus(const Hits& vec) {
                                       EffectNum::COLOR_HAP_THU);
     }
     // A target may have reflected the blow and killed the caster.
-    if (objFireMain != S::player) dieIfSpent(objFireMain, objFireMain);
+    if (objFireMain != S::player) dieIfOutOfHp(objFireMain, objFireMain);
 }
 
 bool Effect_Skill::setAddEffPlus(const Ref<Hit>& objEff, const Someone& obj, const Someone& objFire,
@@ -114,7 +114,7 @@ bool Effect_Skill::setAddEffPlus(const Ref<Hit>& objEff, const Someone& obj, con
     for (int i = 0; i < objEff->mEffTypePlus.size(); i++) {
         const int code = objEff->mEffTypePlus[i];
         switch (code) {
-            case trueDamage:
+            case codeOfTrueDamage:
                 S::addEffectNum(std::to_string(objEff->hpShow) + T::chuan, obj->x, obj->y - obj->hOne,
                                 EffectNum::COLOR_FIRE_RED);
                 break;
@@ -127,12 +127,12 @@ bool Effect_Skill::setAddEffPlus(const Ref<Hit>& objEff, const Someone& obj, con
                 burst(Effect_End::END_XUYEN_GIAP, obj, OBJMainEff);
                 break;
             case EFF_SPEC_PHAN:
-                S::addEffectEnd_ToX_ToY(Effect_End::END_PHAN_DAMAGE, 0, obj->x, chestY(obj), objFire->x,
-                                        chestY(objFire), int8_t(obj->Dir), OBJMainEff);
+                S::addEffectEnd_ToX_ToY(Effect_End::END_PHAN_DAMAGE, 0, obj->x, middleY(obj), objFire->x,
+                                        middleY(objFire), int8_t(obj->Dir), OBJMainEff);
                 break;
             case EFF_SPEC_HUT_HP:
             case EFF_SPEC_HUT_MP:
-                S::addEffectEnd_ObjTo(Effect_End::END_HUT_MP_HP, code == EFF_SPEC_HUT_HP ? 1 : 0, obj->x, chestY(obj),
+                S::addEffectEnd_ObjTo(Effect_End::END_HUT_MP_HP, code == EFF_SPEC_HUT_HP ? 1 : 0, obj->x, middleY(obj),
                                       objFire->ID, objFire->typeObject, int8_t(objFire->Dir), OBJMainEff);
                 break;
             default:
@@ -153,8 +153,8 @@ int Effect_Skill::HasHapThuEffPlus(const Ref<Hit>& objEff, const Someone& obj, c
     return -1;
 }
 
-// Puts each result into the list in place of the target that it belongs to. Results for targets that the hero had not
-// chosen are added, as the server may have hit others, too.
+// Puts each result into vecObjsBeFire, in place of the target that it belongs to. Results for targets that the hero had
+// not chosen are added, as the server may have hit others, too.
 void Effect_Skill::replaceHP(const Hits& vec) {
     for (int k = 0; vecObjsBeFire && k < vec->size(); k++) {
         const auto& result = vec->elementAt(k);

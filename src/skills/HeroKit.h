@@ -3,7 +3,7 @@
 
 #include "skills/SkillKit.h"
 
-// What the skills of the five classes have in common.
+// What the skills of the five classes and the techniques (skills that belong to no class) have in common.
 namespace herokit {
 
 using namespace skillkit;
@@ -14,17 +14,17 @@ inline bool is(const E& e, std::initializer_list<int> types) {
     return std::ranges::find(types, e.typeEffect) != types.end();
 }
 
-inline void shake(E& e) { e.addVir(5, 5, 10, true); }
+inline void shakeScreenSometimes(E& e) { e.addVir(5, 5, 10, true); }
 // The caster may have turned since the targets were picked.
 inline void faceAsCaster(E& e) { e.Dir = int8_t(caster(e)->type_left_right); }
 
-inline Spot forward(const E& e, int far, int down = 0) { return {ahead(e, far), down}; }
+inline Spot forward(const E& e, int far, int down = 0) { return {xAhead(e, far), down}; }
 // Where the caster's hand or foot strikes: `right` pixels to the right of his feet, and about half as high as he is.
-inline Spot hand(const E& e, int right) { return liftedFeet(caster(e)) + Spot{right, 10 - caster(e)->hOne / 3 * 2}; }
+inline Spot hand(const E& e, int right) { return feetAsDrawn(caster(e)) + Spot{right, 10 - caster(e)->hOne / 3 * 2}; }
 inline Spot chest(const E& e, int far) { return middle(caster(e)) + forward(e, far, 2); }
 inline Spot shoulders(const E& e) { return {e.x, caster(e)->y - caster(e)->hOne / 3 * 2}; }
 inline Spot somewhereOnTarget(const E& e) {
-    return spotOf(target(e)) + Spot{about(14), -CRes::random(0, target(e)->hOne / 4 * 3)};
+    return spotOf(target(e)) + Spot{randomSigned(14), -CRes::random(0, target(e)->hOne / 4 * 3)};
 }
 
 // Adds two streaks of light, which fly off one after the other. `first` and `second` are how many pixels above the
@@ -33,11 +33,11 @@ inline void addStreaks(E& e, int first, int second) {
     for (const int up : {first, second})
         shoot(e, e.VecSubEff, here(e) + Spot{0, -up}, here(e) + Spot{30 * e.am_duong, -up});
 }
-// Calls `run` for the shots that have been fired. The first is fired after `ticksToWait` ticks, each further one four
-// ticks later.
+// Calls `run` for the shots of the list that are already on their way. The first sets out after the tick `start`, each
+// further one four ticks later.
 template <class Do>
-void eachLaunched(const E& e, const Particles& list, int ticksToWait, Do run) {
-    for (int i = 0; i < list->size() && e.f > ticksToWait + 4 * i; i++) run(as<Point_Focus>(list->elementAt(i)));
+void eachFlyingShot(const E& e, const Particles& list, int start, Do run) {
+    for (int i = 0; i < list->size() && e.f > start + 4 * i; i++) run(as<Point_Focus>(list->elementAt(i)));
 }
 inline void moveShot(const Ref<Point_Focus>& shot) { shot->update_Vx_Vy(); }
 

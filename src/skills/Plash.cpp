@@ -17,7 +17,7 @@ namespace {
 
 constexpr int over = -1;
 // The value of fAddEff after the skill has begun. No timeline has so many steps, so the skill can't begin again.
-constexpr int released = 10000;
+constexpr int effectAdded = 10000;
 
 // Returns the caster's posture, or `over` if the cast has no timeline. Before the first step and after the last one,
 // this is the posture of the nearest step.
@@ -26,7 +26,7 @@ int posture(const Plash& cast) {
 }
 
 // Begins the skill itself.
-void release(const Plash& cast) {
+void addSkillEffect(const Plash& cast) {
     const auto caster = cast.objFire.get();
     if (cast.isShow)
         LoginScreen::addEffectEnd(cast.skill->typeEffSkill, 0, caster->x, caster->y, int8_t(caster->Dir), caster);
@@ -87,13 +87,13 @@ int Plash::update() {
     if (f >= removef)
         return skill->typeBuff == MainSkill::BUFF_SPEC && timeSinceStart < timeEndPlash ? posture(*this) : over;
     if (f == fAddEff) {
-        fAddEff = released;
-        if (!guarded("a cast", [this] { release(*this); })) return 0;
+        fAddEff = effectAdded;
+        if (!guarded("a cast", [this] { addSkillEffect(*this); })) return 0;
     }
     return posture(*this);
 }
 
-bool Plash::isReleased() const { return fAddEff == released; }
+bool Plash::hasAddedEffect() const { return fAddEff == effectAdded; }
 
 void Plash::readDataPlash(const Ref<DataInputStream>& iss) {
     guarded("a timeline", [&] {

@@ -7,9 +7,12 @@ class MainSkill;
 class Object_Effect_Skill;
 class Plashdata;
 
-// One cast, tick by tick: which posture the caster takes, and when the skill itself begins.
+// One cast of a skill. The cast follows a timeline: a list of the caster's postures, with one step for each tick. At a
+// certain step the skill itself begins.
 class Plash : public Object {
 public:
+    // The numbers of the timelines. Many names begin with the caster: FIG is a fighter, CHF a chef, GUN a gunner, MON a
+    // monster.
     static constexpr int16_t FIG_SUNGLIENTHANH = 0, FIG_SUNGLUC = 1, CHF_DATHUONG = 2, SWORDMAN_BIENHINH = 3,
                              GUN_BAN2VIEN = 4, GUN_BANTUONGOT = 5, NAVIGATOR_BUNGMERANG = 6, NAVIGATOR_SET = 7,
                              NAVIGATOR_LOCXOAY = 8, CHF_DACHIEULUA = 9, CHF_DAGIO = 10, FIG_TRAI_PHAI_CHAN = 11,
@@ -59,43 +62,52 @@ public:
                              RELIC_KILO_L1 = 184, RELIC_DAO_L1 = 185, THA_DEN = 186, THA_PHAO_HOA = 187,
                              HEART_CUBE = 188, FIGHTER_S1_L6 = 189, SWORDMAN_S2_L6 = 190, GOAL = 191,
                              FIRE_EXPLORE = 194;
-    // For isNextf: the timeline runs once, stands still, or repeats until the time is up.
-    static constexpr int8_t NEXT_NORMAL = 0, NEXT_STOP = 1, NEXT_AGAIN = 2;
+    // Values of isNextf.
+    static constexpr int8_t NEXT_NORMAL = 0;  // the timeline runs once
+    static constexpr int8_t NEXT_STOP = 1;    // the timeline stands still
+    static constexpr int8_t NEXT_AGAIN = 2;   // the timeline begins again and again, until timeEndPlash has passed
 
+    // Makes no cast, only an object that can look timelines up.
     void create() {}
-    void create(const Ref<MainSkill>& skill, const Ref<MainObject>& obj, const Ref<mVector<Object_Effect_Skill>>& vec);
-    // `isShow`: the caster is a figure of the login screens.
-    void create(const Ref<MainSkill>& skill, const Ref<MainObject>& obj, const Ref<mVector<Object_Effect_Skill>>& vec,
-                bool isShow);
+    // Makes a cast by `obj`, who turns to the first target.
+    void create(const Ref<MainSkill>& skill, const Ref<MainObject>& obj,
+                const Ref<mVector<Object_Effect_Skill>>& targets);
+    // Makes a cast by `obj`, who does not turn. `isShow`: he is a figure of the login screens.
+    void create(const Ref<MainSkill>& skill, const Ref<MainObject>& obj,
+                const Ref<mVector<Object_Effect_Skill>>& targets, bool isShow);
 
-    // Returns the timeline that belongs to a skill's effect, and sets at which step the skill begins.
+    // Returns the number of the timeline for a skill whose effect is `type`. Also sets the step at which the skill
+    // itself begins.
     int16_t getTypePlash(int16_t type);
-    // Returns the postures of a timeline. If they are unknown, this asks the server for them and returns usual
-    // postures.
+    // Returns the postures of the timeline with this number. If they are unknown, asks the server for them, and returns
+    // the same default postures for every timeline.
     Ref<Plashdata> getPlashData(int16_t index);
     // Moves the cast on by one step. Returns the caster's posture, or -1 when the cast is over.
     int update();
-    // Whether the skill itself has begun.
-    bool isReleased() const;
+    // Returns whether the skill itself has begun.
+    bool hasAddedEffect() const;
+    // Reads the postures of a timeline, which the server has sent.
     static void readDataPlash(const Ref<DataInputStream>& iss);
 
-    // The postures of the timelines that are known, by their numbers.
+    // The postures of all known timelines, by the timeline's number.
     inline static ofRun<Made<MyHashTable<Plashdata>>> hashPlash;
 
     Ref<MainSkill> skill;
-    Ref<Plashdata> plashdata;
-    int16_t typePlash = 0;
-    // How long the cast lasts: in seconds if its timeline repeats (NEXT_AGAIN), in milliseconds for a BUFF_SPEC.
+    Ref<Plashdata> plashdata;  // the postures
+    int16_t typePlash = 0;     // the number of the timeline
+    // How long the cast lasts: in seconds with NEXT_AGAIN, else in milliseconds if the skill's typeBuff is BUFF_SPEC.
+    // Other casts end with their timeline.
     int16_t timeEndPlash = 0;
-    // The present step of the timeline, how many steps it has, and the step at which the skill itself begins.
-    int f = 0, removef = 0;
-    int fAddEff = 0;
-    Ref<mVector<Object_Effect_Skill>> vecObj;
-    Weak<MainObject> objFire;
-    bool isShow = false;
+    int f = 0;                                 // the present step of the timeline
+    int removef = 0;                           // how many steps the timeline has
+    int fAddEff = 0;                           // the step at which the skill itself begins
+    Ref<mVector<Object_Effect_Skill>> vecObj;  // the targets
+    Weak<MainObject> objFire;                  // the caster
+    bool isShow = false;                       // the caster is a figure of the login screens
     int8_t isNextf = NEXT_NORMAL;
     int64_t timebeginSkill = 0;
 
 private:
-    void setCast(const Ref<MainSkill>& skill, const Ref<MainObject>& obj, const Ref<mVector<Object_Effect_Skill>>& vec);
+    void setCast(const Ref<MainSkill>& skill, const Ref<MainObject>& obj,
+                 const Ref<mVector<Object_Effect_Skill>>& targets);
 };

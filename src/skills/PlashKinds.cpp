@@ -7,12 +7,12 @@
 
 namespace {
 
-// For casts that begin no skill: the caster repeats the postures until the time is up.
+// For casts that begin no skill: the caster repeats the postures until `timeEndPlash` has passed.
 constexpr int never = 1000;
 
 struct Kind {
     int16_t timeline;
-    int release;
+    int effectStep;
     std::initializer_list<int> skills;
 };
 
@@ -250,8 +250,8 @@ int16_t Plash::getTypePlash(int16_t type) {
     for (const auto& kind : kinds) {
         if (std::ranges::find(kind.skills, type) == kind.skills.end()) continue;
         typePlash = kind.timeline;
-        fAddEff = kind.release;
-        if (kind.release == never) isNextf = NEXT_AGAIN;
+        fAddEff = kind.effectStep;
+        if (kind.effectStep == never) isNextf = NEXT_AGAIN;
         break;
     }
     return typePlash;

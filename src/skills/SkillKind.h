@@ -13,7 +13,7 @@ struct SkillKind {
     // How many ticks the skill lives, if `make` does not set another number.
     int life;
     void (*make)(Effect_Skill&);
-    // Called in each tick, and has to end the skill. Without this function the skill ends with its life.
+    // Called in each tick. It must end the skill, mostly after `life` ticks. Without this function the skill ends then.
     void (*step)(Effect_Skill&);
     void (*paint)(Effect_Skill&, mGraphics&) = nullptr;
 
@@ -21,8 +21,9 @@ struct SkillKind {
     static const SkillKind* find(int type);
     static std::vector<const SkillKind*> all();
 
-    // The families, one file each: ofChefs() is in SkillKindsChefs.cpp, usual() in SkillKinds.cpp. all() lists them.
-    static Family usual();
+    // The families, one file each: ofChefs() is in SkillKindsChefs.cpp, ofBuffsAndShots() in SkillKinds.cpp. A new
+    // family must be added to the list in all().
+    static Family ofBuffsAndShots();
     static Family ofFighters();
     static Family ofSwordmen();
     static Family ofChefs();
@@ -31,7 +32,7 @@ struct SkillKind {
     static Family ofTechniques();
     // The families of monsters, bosses and special powers.
     static Family ofMonsters();
-    static Family ofCastAtPlaces();
+    static Family ofCastAtPlaces();  // skills that monsters cast at places of the map
     static Family ofEarlyBosses();
     static Family ofWarlords();
     static Family ofMiddleBosses();

@@ -1,5 +1,5 @@
-// Skills that the server lets monsters cast at places of the map. Most come in pairs: a warning, which lasts as long as
-// the server says, and then the blow.
+// Skills that monsters cast at places of the map. Most have several parts, each with a number of its own: warnings,
+// which last as long as the server says, and then the blow.
 #include "game/GameScreen.h"
 #include "skills/BeastKit.h"
 
@@ -7,13 +7,13 @@ using namespace beastkit;
 
 namespace {
 
-void putOnCaster(E& e) { put(e, middle(e.objFireMain)); }
+void putAtCastersMiddle(E& e) { put(e, middle(e.objFireMain)); }
 void putAtCastersFeet(E& e) { put(e, spotOf(e.objFireMain)); }
-void turnCaster(E& e) { e.objFireMain->Dir = e.Dir; }
+void turnCasterLikeEffect(E& e) { e.objFireMain->Dir = e.Dir; }
 Spot knees(const Figure& obj) { return spotOf(obj) + Spot{0, -obj->hOne / 4}; }
 
 // Shows lines that fly into the caster, until shortly before the time is up.
-void beginAura(E& e) {
+void gatherStrength(E& e) {
     const auto timeLeft = int16_t(e.timeEnd + e.timeBegin - GameCanvas::timeNow - 200);
     showFor(e, End::END_LINE_IN, 2, middle(e.objFireMain), timeLeft);
 }
@@ -24,7 +24,7 @@ void eachSpot(E& e, Do run) {
         if (const auto spot = e.vecPos->elementAt(i)) run(spot);
 }
 
-// Draws a circle on the ground. The sheet holds a quarter of the circle.
+// Draws a blinking circle on the ground. The sheet holds a quarter of the circle.
 template <class P>
 void drawMark(E& e, mGraphics& g, const Ref<P>& mark) {
     using G = mGraphics;
@@ -39,23 +39,23 @@ void drawMark(E& e, mGraphics& g, const Ref<P>& mark) {
 // -- A leap ----------------------------------------------------------------------------------------------------------
 
 void createStomp1(E& e) {
-    e.fraImgEff = strip(173, 70, 42, 50, 30);
+    e.fraImgEff = stripByGraphics(173, 70, 42, 50, 30);
     e.fraImgSubEff = strip(172, 60, 43);
-    putOnCaster(e);
+    putAtCastersMiddle(e);
     e.levelPaint = -1;
 }
 void update_Stomp1(E& e) {
     if (e.f == 15) add(e.VecEff, goal(e));
-    if (isTimeUp(e)) return e.removeEff();
-    if (e.f == 17) add(e.VecEff, goal(e))->frame = 2;
-    each<Point>(e.VecEff, [&](const Mote& p) {
-        if (at(e, {19, 21}) && p->frame > 0) p->frame += 2;
-        if (e.f >= 26) p->f++;
+    if (isServersTimeOver(e)) return e.removeEff();
+    if (e.f == 17) add(e.VecEff, goal(e))->frame = 2;  // a smaller circle, which grows at the ticks 19 and 21
+    each<Point>(e.VecEff, [&](const Particle& mark) {
+        if (atTick(e, {19, 21}) && mark->frame > 0) mark->frame += 2;
+        if (e.f >= 26) mark->f++;
     });
 }
 void paintStomp_1(E& e, mGraphics& g) {
     drawLooped(g, e.fraImgEff, e.f < 21 ? e.f / 2 % 3 : e.f / 2, spotOf(e.objFireMain), e.Dir);
-    each<Point>(e.VecEff, [&](const Mote& p) { drawMark(e, g, p); });
+    each<Point>(e.VecEff, [&](const Particle& mark) { drawMark(e, g, mark); });
 }
 
 void createStomp2(E& e) {
@@ -64,25 +64,26 @@ void createStomp2(E& e) {
     putAtCastersFeet(e);
 }
 void updateStomp2(E& e) {
-    if (isOver(e)) return e.removeEff();
+    if (areTicksOver(e)) return e.removeEff();
     const auto& caster = e.objFireMain;
+    // The caster rises, waits unseen 480 pixels up until tick 13, and lands at tick 17.
     caster->dy = e.f <= 5 ? 40 * e.f : std::clamp(2040 - 120 * e.f, 0, 480);
-    if (during(e, 6, 13)) hideCaster(e, e.f < 13);
+    if (during(e, 6, 13)) setCasterHidden(e, e.f < 13);
     if (e.f == 13) put(*caster, goal(e));
     if (e.f != 18) return;
     e.addVir(2, 6, 10, false);
     show(e, End::END_STOMP_1, 0, spotOf(caster) + Spot{0, 22});
-    for (int i = 0; i < 2; i++) show(e, End::END_ROCK, 0, spotOf(caster) + Spot{about(9), 0});
+    for (int i = 0; i < 2; i++) show(e, End::END_ROCK, 0, spotOf(caster) + Spot{randomSigned(9), 0});
 }
 void paintStomp2(E& e, mGraphics& g) {
     if (e.f <= 5) drawLooped(g, e.fraImgEff, e.f, {e.x, e.y - e.objFireMain->dy}, e.Dir, anchorFoot);
-    if (during(e, 13, 18)) drawLooped(g, e.fraImgSubEff, e.f, liftedFeet(e.objFireMain), e.Dir, anchorFoot);
+    if (during(e, 13, 18)) drawLooped(g, e.fraImgSubEff, e.f, feetAsDrawn(e.objFireMain), e.Dir, anchorFoot);
 }
 
 // -- Rings of bursts -------------------------------------------------------------------------------------------------
 
 void createRings1(E& e) {
-    e.fraImgEff = strip(77, 64, 75, 43, 50);
+    e.fraImgEff = stripByGraphics(77, 64, 75, 43, 50);
     put(e, knees(e.objFireMain));
 }
 void paintRings_1(E& e, mGraphics& g) {
@@ -98,30 +99,30 @@ void createRings2(E& e) {
 }
 void updateRings2(E& e) {
     constexpr struct {
-        int tick, count, start, step, rx, ry;
+        int tick, count, firstAngle, degreesApart, rx, ry;
     } rings[] = {{2, 8, 0, 45, 43, 23}, {8, 12, 22, 30, 65, 40}, {14, 16, 45, 22, 100, 65}};
     if (e.f == 14) e.addVir(2, 6, 12, false);
     for (const auto& ring : rings)
         for (int i = 0; e.f == ring.tick && i < ring.count; i++) {
-            const auto p = add(e.VecEff, onEllipse(here(e), ring.start + i * ring.step, ring.rx, ring.ry));
+            const auto p = add(e.VecEff, onEllipse(here(e), ring.firstAngle + i * ring.degreesApart, ring.rx, ring.ry));
             show(e, End::END_NO_DAT_NHO, 0, spotOf(p));
         }
-    age(e.VecEff, 7);
-    endWithLife(e);
+    ageUpTo(e.VecEff, 7);
+    endWhenTicksOver(e);
 }
 void paintRings2(E& e, mGraphics& g) {
     if (e.f <= 3) drawLooped(g, e.fraImgSubEff, e.f / 2, here(e), e.Dir);
-    drawMotes(g, e.fraImgEff, e.VecEff, 2, e.Dir, anchorFoot);
+    drawParticlesLooped(g, e.fraImgEff, e.VecEff, 2, e.Dir, anchorFoot);
 }
 
 // -- Strength that is gathered and breaks out of the ground ----------------------------------------------------------
 
-void createNoNangLuong1(E& e) {
-    putOnCaster(e);
-    turnCaster(e);
+void beginOnCaster(E& e) {
+    putAtCastersMiddle(e);
+    turnCasterLikeEffect(e);
 }
-// Shows strength flowing into the caster from a figure near him. The figures near him take turns.
-void drain(E& e) {
+// Shows strength flowing into the caster from a figure near him. The next call goes on with the figures after that one.
+void showDrainFromNextFigure(E& e) {
     const auto& all = GameScreen::vecPlayers;
     const auto& caster = e.objFireMain;
     for (int i = e.indexObjBefire; i < all->size(); i++) {
@@ -129,26 +130,26 @@ void drain(E& e) {
         const auto& obj = all->elementAt(i);
         if (!obj || obj == caster || MainObject::getDistance(obj->x, obj->y, caster->x, caster->y) > 220) continue;
         e.indexObjBefire = (i + 1) % all->size();
-        return sendTo(e, End::END_HUT_MP_HP, 0, middle(obj), caster, caster->Dir);
+        return showFlyingTo(e, End::END_HUT_MP_HP, 0, middle(obj), caster, caster->Dir);
     }
 }
 void updateNoNangLuong1(E& e) {
-    if (e.f == 5) beginAura(e);
-    if (chance(6)) drain(e);
-    endWithTime(e);
+    if (e.f == 5) gatherStrength(e);
+    if (chance(6)) showDrainFromNextFigure(e);
+    endWhenServersTimeOver(e);
 }
 
 void createMarks(E& e) {
     e.fraImgSubEff = strip(172, 60, 43);
     e.levelPaint = -1;
 }
-template <int from>
-void blinkMarks(E& e) {
-    if (e.f >= from) eachSpot(e, [](const Missile& spot) { spot->f++; });
-    endWithTime(e);
+template <int first>
+void blinkMarksFromTick(E& e) {
+    if (e.f >= first) eachSpot(e, [](const Shot& spot) { spot->f++; });
+    endWhenServersTimeOver(e);
 }
 void paintMarks(E& e, mGraphics& g) {
-    eachSpot(e, [&](const Missile& spot) {
+    eachSpot(e, [&](const Shot& spot) {
         drawMark(e, g, spot);
         g.setColor(0);
         g.fillRect(spot->x - 1, spot->y - 1, 3, 3);
@@ -156,8 +157,8 @@ void paintMarks(E& e, mGraphics& g) {
 }
 
 void createNoNangLuong3(E& e) {
-    e.fraImgEff = strip(118, 62, 64, 47, 48);
-    e.fraImgSubEff = strip(173, 70, 42, 50, 30);
+    e.fraImgEff = stripByGraphics(118, 62, 64, 47, 48);
+    e.fraImgSubEff = stripByGraphics(173, 70, 42, 50, 30);
 }
 void updateNoNangLuong3(E& e) {
     for (int i = 0; i < e.vecPos->size(); i++) {
@@ -169,10 +170,10 @@ void updateNoNangLuong3(E& e) {
         }
         if (++spot->f > 7) e.vecPos->removeElementAt(i--);
     }
-    if (e.vecPos->size() == 0) endWithLife(e);
+    if (e.vecPos->size() == 0) endWhenTicksOver(e);
 }
 void paintNoNangLuong3(E& e, mGraphics& g) {
-    eachSpot(e, [&](const Missile& spot) {
+    eachSpot(e, [&](const Shot& spot) {
         drawLooped(g, e.fraImgEff, spot->f / 2, spotOf(spot), e.Dir, anchorFoot);
         drawLooped(g, e.fraImgSubEff, spot->f / 2, spotOf(spot), e.Dir);
     });
@@ -180,32 +181,32 @@ void paintNoNangLuong3(E& e, mGraphics& g) {
 
 // -- Blasts that march ahead, four abreast ---------------------------------------------------------------------------
 
-constexpr int lanes[] = {-30, -10, 10, 30};
+constexpr int lanes[] = {-30, -10, 10, 30};  // how many pixels below the effect each blast is
 
 void createNoTheoHuong_1(E& e) {
     e.fraImgEff = strip(175, 13, 11);
     e.levelPaint = -1;
-    createNoNangLuong1(e);
+    beginOnCaster(e);
 }
 void updateNoTheoHuong_1(E& e) {
     if (e.f == 5) {
-        beginAura(e);
+        gatherStrength(e);
         putAtCastersFeet(e);
     }
-    if (at(e, {20, 40}))
-        for (const int lane : lanes) add(e.VecEff, inFront(e, 20, lane))->vx = ahead(e, 40);
-    sweep<Point>(e.VecSubEff, [](const Mote& dust) {
+    if (atTick(e, {20, 40}))
+        for (const int lane : lanes) add(e.VecEff, inFront(e, 20, lane))->vx = xAhead(e, 40);
+    dropIf<Point>(e.VecSubEff, [](const Particle& dust) {
         if (++dust->f >= 7 && dust->f % 2 == 0) dust->frame++;
         return dust->frame >= 3;
     });
-    sweep<Point>(e.VecEff, [&](const Mote& ball) {
-        if (++ball->f % 3 == 1) {
-            add(e.VecSubEff, spotOf(ball));
-            ball->x += ball->vx;
+    dropIf<Point>(e.VecEff, [&](const Particle& leader) {  // leads the dust ahead, and is not drawn itself
+        if (++leader->f % 3 == 1) {
+            add(e.VecSubEff, spotOf(leader));
+            leader->x += leader->vx;
         }
-        return ball->f >= 14;
+        return leader->f >= 14;
     });
-    endWithTime(e);
+    endWhenServersTimeOver(e);
 }
 void paintNoTheoHuong_1(E& e, mGraphics& g) { drawOwnFrames(g, e.fraImgEff, e.VecSubEff, e.Dir); }
 
@@ -214,42 +215,41 @@ void updateNoTheoHuong_2(E& e) {
         e.addVir(3, 5, 10, false);
         for (const int lane : lanes) show(e, End::END_MACE_2, 0, inFront(e, 40 * (e.f / 6) + 20, lane));
     }
-    endWithLife(e);
+    endWhenTicksOver(e);
 }
 
 // -- A lobbed shot ---------------------------------------------------------------------------------------------------
 
-void createLobber1(E& e) {
+void createVioletAura(E& e) {
     e.fraImgEff = strip(178, 70, 65);
     e.numNextFrame = 2;
-    putOnCaster(e);
+    putAtCastersMiddle(e);
 }
 void updateLobber1(E& e) {
-    if (e.f == 5) beginAura(e);
-    endWithTime(e);
+    if (e.f == 5) gatherStrength(e);
+    endWhenServersTimeOver(e);
 }
 void paintAura(E& e, mGraphics& g) {
     const Spot spot = e.typeEffect == E::EFF_MONSTER_HUT_MAU ? knees(e.objFireMain) : middle(e.objFireMain);
     drawLooped(g, e.fraImgEff, GameCanvas::gameTick / e.numNextFrame, spot, e.Dir);
 }
 
-// Returns how many ticks a shot falls for `depth` pixels from the top of its arc, or 0 if that takes too long.
-int fallTime(int depth, int gravity) {
+// Returns how many ticks a shot needs to fall `depth` pixels from the top of its arc, or 0 if it needs more than 59.
+int ticksToFall(int depth, int gravity) {
     int ticks = 0;
     while (depth > 0 && ticks < 59) depth -= gravity * ++ticks;
     return depth > 0 ? 0 : ticks;
 }
-// The shot is at (x1000, y1000), where x1000 counts in thousandths of a pixel, but y1000 in pixels. xplus is the
-// gravity, and yplus the tick in which the shot stops rising.
+// The shot is at (x1000, y1000): x1000 is in thousandths of a pixel, y1000 in pixels.
 void createLobber3(E& e) {
     e.fraImgEff = strip(83, 14, 14);
     e.fraImgSubEff = strip(51, 9, 9);
     e.fraImgSub2Eff = strip(52, 5, 5);
-    e.xplus = 4;
-    e.yplus = 6;
-    putOnCaster(e);
+    e.xplus = 4;  // the gravity
+    e.yplus = 6;  // the tick in which the shot stops rising
+    putAtCastersMiddle(e);
     remember(e, {e.x * 1000, e.y});
-    e.fRemove = 5 + fallTime(e.toY + 84 - e.y, e.xplus);
+    e.fRemove = 5 + ticksToFall(e.toY + 84 - e.y, e.xplus);  // 5 ticks up, then down; 84 makes up for the rise
     e.vy1000 = -e.xplus * e.yplus;
     e.vx1000 = (e.toX - e.x) * 1000 / e.fRemove;
 }
@@ -260,13 +260,14 @@ void updateLobber3(E& e) {
         remember(e, {e.toX * 1000, e.toY});
         show(e, End::END_LOBBER_1, 0, goal(e) + Spot{0, 10});
     }
-    if (!isOver(e)) add(e.VecEff, {e.x1000 / 1000, e.y1000})->fraImgEff = chance(3) ? e.fraImgSubEff : e.fraImgSub2Eff;
-    endWhenSpent(e);
-    age(e.VecEff, 7);
+    if (!areTicksOver(e))
+        add(e.VecEff, {e.x1000 / 1000, e.y1000})->fraImgEff = chance(3) ? e.fraImgSubEff : e.fraImgSub2Eff;
+    endWhenTicksOverAndEmpty(e);
+    ageUpTo(e.VecEff, 7);
 }
 void paintLobber3(E& e, mGraphics& g) {
     if (e.f <= e.fRemove) draw(g, e.fraImgEff, 1, {e.x1000 / 1000, e.y1000}, e.Dir);
-    each<Point>(e.VecEff, [&](const Mote& p) { draw(g, p->fraImgEff, p->f / 2, spotOf(p), e.Dir); });
+    each<Point>(e.VecEff, [&](const Particle& p) { draw(g, p->fraImgEff, p->f / 2, spotOf(p), e.Dir); });
 }
 
 // -- Rings that sway around the caster and carry him off -------------------------------------------------------------
@@ -280,15 +281,15 @@ void createSwayer3(E& e) {
     }
 }
 void updateSwayer3(E& e) {
-    each<Point>(e.VecEff, [](const Mote& ring) {
+    each<Point>(e.VecEff, [](const Particle& ring) {
         if (ring->vy > 0 ? ring->y >= 0 : ring->y <= -30) ring->vy = -ring->vy;
         ring->y += ring->vy;
     });
     if (e.f == 30) put(*e.objFireMain, goal(e));
-    endWithLife(e);
+    endWhenTicksOver(e);
 }
 void paintSwayer3(E& e, mGraphics& g) {
-    each<Point>(e.VecEff, [&](const Mote& ring) {
+    each<Point>(e.VecEff, [&](const Particle& ring) {
         draw(g, e.fraImgEff, ring->frame, spotOf(e.objFireMain) + Spot{0, ring->y}, e.Dir, anchorFoot);
     });
 }
@@ -299,36 +300,36 @@ void createHutMau(E& e) {
     e.fraImgEff = strip(180, 32, 63);
     e.numNextFrame = 3;
     put(e, knees(e.objFireMain));
-    turnCaster(e);
+    turnCasterLikeEffect(e);
 }
 
-void createGuard(E& e) {
-    e.fraImgEff = e.typeEffect == E::EFF_MONSTER_GIAP_GAI ? strip(189, 37, 62) : strip(181, 47, 63, 38, 51);
+void createAuraBehind(E& e) {
+    e.fraImgEff = e.typeEffect == E::EFF_MONSTER_GIAP_GAI ? strip(189, 37, 62) : stripByGraphics(181, 47, 63, 38, 51);
     e.numNextFrame = 3;
     e.levelPaint = -1;
-    createNoNangLuong1(e);
+    beginOnCaster(e);
 }
 
-void createChayThang2(E& e) {
+void beginAtCastersFeet(E& e) {
     putAtCastersFeet(e);
-    turnCaster(e);
+    turnCasterLikeEffect(e);
 }
 void createChayThang1(E& e) {
-    e.fraImgEff = strip(8, 40, 47, 40, 47);
-    createChayThang2(e);
+    e.fraImgEff = stripByGraphics(8, 40, 47, 40, 47);
+    beginAtCastersFeet(e);
 }
 void updateMonster_Chay_Thang(E& e) {
-    if (e.f > 12 && e.f % 12 == 0) add(e.VecEff, spotOf(e.objFireMain) + Spot{ahead(e, 15), 0})->vx = ahead(e, 15);
-    sweep<Point>(e.VecEff, [](const Mote& puff) {
+    if (e.f > 12 && e.f % 12 == 0) add(e.VecEff, spotOf(e.objFireMain) + Spot{xAhead(e, 15), 0})->vx = xAhead(e, 15);
+    dropIf<Point>(e.VecEff, [](const Particle& puff) {
         puff->update();
         return puff->f > 6 && ++puff->frame > 2;
     });
-    endWithTime(e);
+    endWhenServersTimeOver(e);
 }
 void paintChayThang(E& e, mGraphics& g) { drawOwnFrames(g, e.fraImgEff, e.VecEff, e.Dir, anchorFoot); }
 void updateChayThang2(E& e) {
-    e.objFireMain->vx = isOver(e) ? 0 : ahead(e, 15);
-    endWithLife(e);
+    e.objFireMain->vx = areTicksOver(e) ? 0 : xAhead(e, 15);
+    endWhenTicksOver(e);
 }
 
 void updateMonster_DanhTron(E& e) {
@@ -339,22 +340,22 @@ void updateMonster_DanhTron(E& e) {
         e.setAva(-1, obj);
         show(e, End::END_GUNNER_1, 0, middle(obj));
     }
-    endWithLife(e);
+    endWhenTicksOver(e);
 }
 
 void createNemBoom1(E& e) {
     e.setAngle();
-    createGuard(e);
+    createAuraBehind(e);
     createMarks(e);
 }
 void paintNemBoom1(E& e, mGraphics& g) {
     paintAura(e, g);
-    eachSpot(e, [&](const Missile& spot) { drawMark(e, g, spot); });
+    eachSpot(e, [&](const Shot& spot) { drawMark(e, g, spot); });
 }
 
 void createMonster_NEM_BOOM_2(E& e) {
     e.setAngle();
-    turnCaster(e);
+    turnCasterLikeEffect(e);
     e.fraImgEff = strip(188, 9, 16);
     e.numNextFrame = 2;
     e.vMax = 12;
@@ -362,51 +363,51 @@ void createMonster_NEM_BOOM_2(E& e) {
     flyTo(e, goal(e));
 }
 void updateNemBoom2(E& e) {
-    if (!isOver(e)) return;
+    if (!areTicksOver(e)) return;
     show(e, End::END_WARLORD_2, 0, goal(e));
     e.removeEff();
 }
 
 void createKhongDanh1(E& e) {
-    e.fraImgEff = strip(182, 56, 80, 40, 57);
+    e.fraImgEff = stripByGraphics(182, 56, 80, 40, 57);
     e.numNextFrame = 2;
     e.levelPaint = -1;
-    putOnCaster(e);
+    putAtCastersMiddle(e);
 }
 void createKhongDanh2(E& e) {
-    eachSpot(e, [&](const Missile& spot) {
-        sendTo(e, End::END_HUT_MP_HP, 0, spotOf(spot) + Spot{0, -30}, e.objFireMain, e.objFireMain->Dir);
+    eachSpot(e, [&](const Shot& spot) {
+        showFlyingTo(e, End::END_HUT_MP_HP, 0, spotOf(spot) + Spot{0, -30}, e.objFireMain, e.objFireMain->Dir);
     });
 }
 
 constexpr SkillKind kinds[] = {
     {E::EFF_STOMP_1, 0, createStomp1, update_Stomp1, paintStomp_1},
     {E::EFF_STOMP_2, 22, createStomp2, updateStomp2, paintStomp2},
-    {E::EFF_RINGS_1, 0, createRings1, endWithTime, paintRings_1},
+    {E::EFF_RINGS_1, 0, createRings1, endWhenServersTimeOver, paintRings_1},
     {E::EFF_RINGS_2, 30, createRings2, updateRings2, paintRings2},
-    {E::EFF_NO_NANG_LUONG_1, 0, createNoNangLuong1, updateNoNangLuong1},
-    {E::EFF_NO_NANG_LUONG_2, 0, createMarks, blinkMarks<26>, paintMarks},
+    {E::EFF_NO_NANG_LUONG_1, 0, beginOnCaster, updateNoNangLuong1},  // a burst of strength
+    {E::EFF_NO_NANG_LUONG_2, 0, createMarks, blinkMarksFromTick<26>, paintMarks},
     {E::EFF_NO_NANG_LUONG_3, 0, createNoNangLuong3, updateNoNangLuong3, paintNoNangLuong3},
-    {E::EFF_NO_THEO_HUONG_1, 0, createNoTheoHuong_1, updateNoTheoHuong_1, paintNoTheoHuong_1},
-    {E::EFF_NO_THEO_HUONG_2, 30, turnCaster, updateNoTheoHuong_2},
-    {E::EFF_LOBBER_1, 0, createLobber1, updateLobber1, paintAura},
-    {E::EFF_LOBBER_2, 0, createMarks, blinkMarks<11>, paintMarks},
+    {E::EFF_NO_THEO_HUONG_1, 0, createNoTheoHuong_1, updateNoTheoHuong_1, paintNoTheoHuong_1},  // blasts ahead
+    {E::EFF_NO_THEO_HUONG_2, 30, turnCasterLikeEffect, updateNoTheoHuong_2},
+    {E::EFF_LOBBER_1, 0, createVioletAura, updateLobber1, paintAura},
+    {E::EFF_LOBBER_2, 0, createMarks, blinkMarksFromTick<11>, paintMarks},
     {E::EFF_LOBBER_3, 0, createLobber3, updateLobber3, paintLobber3},
-    {E::EFF_SWAYER_1, 0, createLobber1, updateLobber1, paintAura},
-    {E::EFF_SWAYER_2, 0, nullptr, endWithTime},
+    {E::EFF_SWAYER_1, 0, createVioletAura, updateLobber1, paintAura},
+    {E::EFF_SWAYER_2, 0, nullptr, endWhenServersTimeOver},
     {E::EFF_SWAYER_3, 40, createSwayer3, updateSwayer3, paintSwayer3},
-    {E::EFF_SWAYER_4, 0, nullptr, endWithTime},
-    {E::EFF_MONSTER_HUT_MAU, 0, createHutMau, endWithTime, paintAura},
-    {E::EFF_MONSTER_CHAY_THANG_1, 0, createChayThang1, updateMonster_Chay_Thang, paintChayThang},
-    {E::EFF_MONSTER_CHAY_THANG_2, 8, createChayThang2, updateChayThang2},
-    {E::EFF_MONSTER_GIAP_GAI, 0, createGuard, endWithTime, paintAura},
-    {E::EFF_MONSTER_HUT_MANA, 0, createGuard, endWithTime, paintAura},
-    {E::EFF_MONSTER_DANH_TRON_1, 0, createGuard, endWithTime, paintAura},
+    {E::EFF_SWAYER_4, 0, nullptr, endWhenServersTimeOver},
+    {E::EFF_MONSTER_HUT_MAU, 0, createHutMau, endWhenServersTimeOver, paintAura},                  // a drain of health
+    {E::EFF_MONSTER_CHAY_THANG_1, 0, createChayThang1, updateMonster_Chay_Thang, paintChayThang},  // a run ahead
+    {E::EFF_MONSTER_CHAY_THANG_2, 8, beginAtCastersFeet, updateChayThang2},
+    {E::EFF_MONSTER_GIAP_GAI, 0, createAuraBehind, endWhenServersTimeOver, paintAura},     // thorns
+    {E::EFF_MONSTER_HUT_MANA, 0, createAuraBehind, endWhenServersTimeOver, paintAura},     // a drain of mana
+    {E::EFF_MONSTER_DANH_TRON_1, 0, createAuraBehind, endWhenServersTimeOver, paintAura},  // a blow all around
     {E::EFF_MONSTER_DANH_TRON_2, 4, nullptr, updateMonster_DanhTron},
-    {E::EFF_MONSTER_NEM_BOOM_1, 0, createNemBoom1, blinkMarks<11>, paintNemBoom1},
+    {E::EFF_MONSTER_NEM_BOOM_1, 0, createNemBoom1, blinkMarksFromTick<11>, paintNemBoom1},  // a thrown bomb
     {E::EFF_MONSTER_NEM_BOOM_2, 0, createMonster_NEM_BOOM_2, updateNemBoom2, paintPlain},
-    {E::EFF_MONSTER_KHONG_DANH_1, 0, createKhongDanh1, endWithTime, paintAura},
-    {E::EFF_MONSTER_KHONG_DANH_2, 10, createKhongDanh2, endWithLife},
+    {E::EFF_MONSTER_KHONG_DANH_1, 0, createKhongDanh1, endWhenServersTimeOver, paintAura},
+    {E::EFF_MONSTER_KHONG_DANH_2, 10, createKhongDanh2, endWhenTicksOver},
 };
 
 }  // namespace

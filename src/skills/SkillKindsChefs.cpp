@@ -5,23 +5,30 @@ using namespace herokit;
 
 namespace {
 
+// Subtypes of END_FIGHTER_6, END_PARTICAL_VL and END_FIGHTER_S1_S4.
+constexpr int redCrescent = 4;
+constexpr int redChips = 0, orangeChips = 1, violetChips = 7;
+constexpr int orangeStroke = 1, shortOrangeStroke = 2, orangeAndVioletStroke = 4;
+
+// Where the chef's foot strikes.
 Spot foot(const E& e) { return hand(e, 25 * e.am_duong); }
-Spot belly(const E& e) { return middle(target(e)) + Spot{-5 * e.am_duong, about(9)}; }
+Spot bellyOfTarget(const E& e) { return middle(target(e)) + Spot{-5 * e.am_duong, randomSigned(9)}; }
 // Puts the chef right in front of the target.
-void stepUp(E& e) { put(*caster(e), spotOf(target(e)) + Spot{-30 * e.am_duong, 0}); }
+void stepUpToTarget(E& e) { put(*caster(e), spotOf(target(e)) + Spot{-30 * e.am_duong, 0}); }
 void changeSides(E& e) {
     turnAbout(e);
-    stepUp(e);
+    stepUpToTarget(e);
 }
 void bruise(E& e) {
     show(e, End::END_CHEF_1, 0, somewhereOnTarget(e));
     show(e, End::END_EFFECT_SKILL_1, 2, somewhereOnTarget(e));
 }
+// Loads the blur that paintBlur() draws where the chef moves too fast to be seen.
 void createChef_s1_l3_SHORT(E& e) { e.fraImgEff = strip(e.typeEffect == E::EFF_AGENT2_2 ? 265 : 183, 20, 54); }
-void paintBlur(E& e, mGraphics& g) { draw(g, e.fraImgEff, 0, liftedFeet(caster(e)), e.Dir, anchorFoot); }
-// Ends a dash when its time is over or its target is gone, and then returns true.
-bool endDash(E& e) {
-    if (!isOver(e) && hasTarget(e)) return false;
+void paintBlur(E& e, mGraphics& g) { draw(g, e.fraImgEff, 0, feetAsDrawn(caster(e)), e.Dir, anchorFoot); }
+// Ends the skill if its time is over or its target has left the map. Returns whether it has ended.
+bool endIfDue(E& e) {
+    if (!areTicksOver(e) && hasTarget(e)) return false;
     caster(e)->isTanHinh = false;
     e.removeEff();
     return true;
@@ -30,35 +37,38 @@ bool endDash(E& e) {
 // -- First skill -----------------------------------------------------------------------------------------------------
 
 void updateChef4(E& e) {
-    const bool isSecond = e.typeEffect == E::EFF_CHEF_S1_L2;
+    const bool isLevel2 = e.typeEffect == E::EFF_CHEF_S1_L2;
+    // A monster's hOne is positive once its picture has come.
     if (target(e)->hOne > 0 && e.f == 1) e.addSound(Sound_Key::SOUND_EFF_DA_NHANH);
     if (target(e)->hOne > 0 && e.f % 4 == 0) {
-        knockBack(e, isSecond ? 1 : 0);
+        knockBackAtLevel(e, isLevel2 ? 1 : 0);
         if (hasTarget(e)) bruise(e);
-        if (isSecond && hasTarget(e)) show(e, End::END_CHEF_1, 0, somewhereOnTarget(e));
-        if (isSecond) show(e, End::END_CHEF_3, 0, foot(e));
+        if (isLevel2 && hasTarget(e)) show(e, End::END_CHEF_1, 0, somewhereOnTarget(e));
+        if (isLevel2) show(e, End::END_CHEF_3, 0, foot(e));
     }
-    endWithLife(e);
+    endWhenTicksOver(e);
 }
 
-bool endKicks(E& e) {
-    if (!endDash(e)) return false;
+// As endIfDue(). Also stops the target, which the kicks may have thrown back.
+bool endKicksIfDue(E& e) {
+    if (!endIfDue(e)) return false;
     if (hasTarget(e)) target(e)->vx = 0;
     return true;
 }
 void updateChef_S1_L3_SHORT(E& e) {
-    if (endKicks(e)) return;
-    if (e.f == 1) stepUp(e);
-    if (!at(e, {7, 10, 13})) return;
-    const bool isFourth = e.typeEffect == E::EFF_CHEF_S1_L4, isFifth = e.typeEffect == E::EFF_CHEF_S1_L5;
+    if (endKicksIfDue(e)) return;
+    if (e.f == 1) stepUpToTarget(e);
+    if (!atTick(e, {7, 10, 13})) return;
+    const bool isLevel4 = e.typeEffect == E::EFF_CHEF_S1_L4, isLevel5 = e.typeEffect == E::EFF_CHEF_S1_L5;
     e.addSound(Sound_Key::SOUND_EFF_DAM_TAY);
-    knockBack(e, 0);
-    show(e, End::END_CHEF_4, isFifth && e.f != 10, foot(e));
-    show(e, End::END_FIGHTER_6, isFourth ? 4 : 0, belly(e));
+    knockBackAtLevel(e, 0);
+    const bool isSmoke = isLevel5 && e.f != 10;  // else a flame
+    show(e, End::END_CHEF_4, isSmoke, foot(e));
+    show(e, End::END_FIGHTER_6, isLevel4 ? redCrescent : 0, bellyOfTarget(e));
     if (e.f != 10) return;
-    show(e, End::END_PARTICAL_VL, 7, foot(e));
-    if (isFourth) show(e, End::END_FIGHTER_S1_S4, 1, chest(e, 25));
-    if (isFifth) show(e, End::END_FIGHTER_S1_S4, 4, chest(e, 20));
+    show(e, End::END_PARTICAL_VL, violetChips, foot(e));
+    if (isLevel4) show(e, End::END_FIGHTER_S1_S4, orangeStroke, chest(e, 25));
+    if (isLevel5) show(e, End::END_FIGHTER_S1_S4, orangeAndVioletStroke, chest(e, 20));
 }
 void paintChef_S1_L3_SHORT(E& e, mGraphics& g) {
     if (during(e, 0, 5)) paintBlur(e, g);
@@ -66,41 +76,42 @@ void paintChef_S1_L3_SHORT(E& e, mGraphics& g) {
 
 void createChef_s1_l3_New(E& e) {
     createChef_s1_l3_SHORT(e);
-    gather(e, here(e), 300);
+    showGatheringLinesFor(e, here(e), 300);
 }
 void flashAtFoot(E& e) {
     if (e.typeEffect != E::EFF_AGENT2_2) return show(e, End::END_CHEF_4, 0, foot(e));
     show(e, End::END_SWORDMAN_7, 0, foot(e));
-    show(e, End::END_PARTICAL_VL, 1, foot(e));
+    show(e, End::END_PARTICAL_VL, orangeChips, foot(e));
 }
-// The chef kicks the target into the air, and appears up there on the other side of the target.
+// The chef kicks the target into the air. Then he appears up there, on its other side.
 void kickUp(E& e) {
     constexpr int heights[] = {0, 35, 65, 90, 110, 125, 135}, top = 105;
     const auto& chef = caster(e);
     target(e)->dy = e.f < 27 ? heights[e.f - 20] : top;
     if (e.f >= 23) chef->dy = top;
-    knockBack(e, -1);
+    knockBackAtLevel(e, -1);
     if (e.f == 20) chef->isTanHinh = true;
     if (e.f == 25) chef->isTanHinh = false;
     if (e.f != 23) return;
     changeSides(e);
-    gather(e, liftedMiddle(chef) + forward(e, -5), 400);
+    showGatheringLinesFor(e, middleAsDrawn(chef) + forward(e, -5), 400);
 }
 void updateChef_S1_L3_New(E& e) {
-    if (endKicks(e)) return;
-    if (e.f == 10) stepUp(e);
-    if (at(e, {12, 17})) {
+    if (endKicksIfDue(e)) return;
+    if (e.f == 10) stepUpToTarget(e);
+    if (atTick(e, {12, 17})) {
         e.addSound(Sound_Key::SOUND_EFF_DAM_TAY);
         flashAtFoot(e);
-        show(e, End::END_FIGHTER_6, 0, belly(e));
+        show(e, End::END_FIGHTER_6, 0, bellyOfTarget(e));
     }
     if (during(e, 20, 40)) kickUp(e);
     if (e.f == 40) {
         e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
-        shake(e);
+        shakeScreenSometimes(e);
         flashAtFoot(e);
-        if (e.typeEffect != E::EFF_AGENT2_2) show(e, End::END_CHEF_3, 0, liftedMiddle(target(e)) + forward(e, -5));
+        if (e.typeEffect != E::EFF_AGENT2_2) show(e, End::END_CHEF_3, 0, middleAsDrawn(target(e)) + forward(e, -5));
     }
+    // The target falls down, away from the chef.
     if (during(e, 41, 46)) {
         constexpr int heights[] = {110, 95, 75, 50, 20, 0};
         target(e)->dy = heights[e.f - 41];
@@ -119,12 +130,12 @@ void updateChef1(E& e) {
     const Spot from{e.x, middle(caster(e)).y};
     if (e.f == 1) {
         e.addSound(Sound_Key::SOUND_EFF_CHEF_GONG);
-        gather(e, from + forward(e, 15), 300);
+        showGatheringLinesFor(e, from + forward(e, 15), 300);
     }
-    if (e.f == 8 && hasTarget(e))
-        sendTo(e, End::END_CHEF_5, e.typeEffect == E::EFF_CHEF_S2_L2, from + forward(e, 27), target(e), e.Dir);
-    if (isOver(e)) caster(e)->dx = 0;
-    endWithLife(e);
+    const bool isBurning = e.typeEffect == E::EFF_CHEF_S2_L2;
+    if (e.f == 8 && hasTarget(e)) showFlyingTo(e, End::END_CHEF_5, isBurning, from + forward(e, 27), target(e), e.Dir);
+    if (areTicksOver(e)) caster(e)->dx = 0;
+    endWhenTicksOver(e);
 }
 
 void createChef_s2_l3_New_SHORT(E& e) {
@@ -132,40 +143,41 @@ void createChef_s2_l3_New_SHORT(E& e) {
     e.y = caster(e)->y;
 }
 void createChef_s2_l3_New(E& e) {
-    gather(e, {e.x, middle(caster(e)).y}, 300);
+    showGatheringLinesFor(e, {e.x, middle(caster(e)).y}, 300);
     createChef_s2_l3_New_SHORT(e);
 }
 void sideKick(E& e, int look) {
     if (e.f % 10 == 2) e.addSound(Sound_Key::SOUND_EFF_DA);
-    shake(e);
+    shakeScreenSometimes(e);
     show(e, End::END_CHEF_4, 0, foot(e));
-    show(e, End::END_FIGHTER_6, look, belly(e));
-    knockBack(e, 0);
+    show(e, End::END_FIGHTER_6, look, bellyOfTarget(e));
+    knockBackAtLevel(e, 0);
 }
-void leapHome(E& e) {
+// Brings the chef back to where he began the skill. The effect has stayed there.
+void leapBack(E& e) {
     caster(e)->isTanHinh = true;
     turnAbout(e);
     put(*caster(e), here(e));
 }
 void updateChef_S2_L3_New_SHORT(E& e) {
-    if (endDash(e)) return;
-    caster(e)->isTanHinh = at(e, {10, 11, 20, 21});
-    if (at(e, {1, 10, 20})) changeSides(e);
+    if (endIfDue(e)) return;
+    caster(e)->isTanHinh = atTick(e, {10, 11, 20, 21});
+    if (atTick(e, {1, 10, 20})) changeSides(e);
     if (e.f % 5 == 2) {
-        const bool isFourth = e.typeEffect == E::EFF_CHEF_S2_L4;
-        if (isFourth || e.f % 10 == 2) show(e, End::END_PARTICAL_VL, 7, belly(e));
-        sideKick(e, isFourth ? 4 : 0);
-        if (isFourth) showFacing(e, End::END_FIGHTER_S1_S4, 2, chest(e, 25), caster(e)->Dir);
+        const bool isLevel4 = e.typeEffect == E::EFF_CHEF_S2_L4;
+        if (isLevel4 || e.f % 10 == 2) show(e, End::END_PARTICAL_VL, violetChips, bellyOfTarget(e));
+        sideKick(e, isLevel4 ? redCrescent : 0);
+        if (isLevel4) showFacing(e, End::END_FIGHTER_S1_S4, shortOrangeStroke, chest(e, 25), caster(e)->Dir);
     }
-    if (e.f == 22) leapHome(e);
+    if (e.f == 22) leapBack(e);
 }
 void updateChef_S2_L3_New(E& e) {
-    if (endDash(e)) return;
-    caster(e)->isTanHinh = at(e, {10, 11, 20, 21, 30, 31});
-    if (e.f == 10) stepUp(e);
-    if (at(e, {20, 30})) changeSides(e);
+    if (endIfDue(e)) return;
+    caster(e)->isTanHinh = atTick(e, {10, 11, 20, 21, 30, 31});
+    if (e.f == 10) stepUpToTarget(e);
+    if (atTick(e, {20, 30})) changeSides(e);
     if (during(e, 10, 39) && e.f % 5 == 2) sideKick(e, 0);
-    if (e.f == 42) leapHome(e);
+    if (e.f == 42) leapBack(e);
 }
 void paintWhileHidden(E& e, mGraphics& g) {
     if (caster(e)->isTanHinh) paintBlur(e, g);
@@ -173,37 +185,39 @@ void paintWhileHidden(E& e, mGraphics& g) {
 
 // -- The highest levels of both skills: only a fiery shape of the chef is seen ---------------------------------------
 
-void createCombo(E& e, Array<int> postures) {
+// `postures` is a frame of the fiery shape for each tick; -1: nothing is seen.
+void beginCombo(E& e, Array<int> postures) {
     e.fraImgEff = strip(323, 92, 64);
     e.fraImgSubEff = strip(183, 20, 54);
     e.x1000 = caster(e)->x;
     e.y1000 = caster(e)->y;
-    gather(e, here(e) + forward(e, 15), 200);
+    showGatheringLinesFor(e, here(e) + forward(e, 15), 200);
     e.mframe = std::move(postures);
 }
 void comboKicks(E& e) {
-    if (!at(e, {6, 11, 15, 20})) return;
-    const bool isHard = at(e, {6, 15});
-    if (isHard) e.addSound(Sound_Key::SOUND_EFF_DA);
-    show(e, End::END_PARTICAL_VL, 7, belly(e));
-    shake(e);
-    show(e, End::END_CHEF_4, isHard, belly(e));
-    show(e, End::END_FIGHTER_6, 4, belly(e));
-    knockBack(e, 1);
+    if (!atTick(e, {6, 11, 15, 20})) return;
+    const bool isHardKick = atTick(e, {6, 15});
+    if (isHardKick) e.addSound(Sound_Key::SOUND_EFF_DA);
+    show(e, End::END_PARTICAL_VL, violetChips, bellyOfTarget(e));
+    shakeScreenSometimes(e);
+    show(e, End::END_CHEF_4, isHardKick, bellyOfTarget(e));  // smoke for a hard kick, else a flame
+    show(e, End::END_FIGHTER_6, redCrescent, bellyOfTarget(e));
+    knockBackAtLevel(e, 1);
 }
 void paintPosture(E& e, mGraphics& g, Spot feet) {
     if (during(e, 0, e.mframe.size() - 1)) draw(g, e.fraImgEff, e.mframe[e.f], feet + Spot{0, 5}, e.Dir, anchorFoot);
 }
 
-void createChef_S1_L6(E& e) { createCombo(e, {4, 4, 5, 5, 4, 4, 5, 5, 4, 4, 5, 5, 4, 4, 5, 5, 6, 6, 6, -1}); }
+void createChef_S1_L6(E& e) { beginCombo(e, {4, 4, 5, 5, 4, 4, 5, 5, 4, 4, 5, 5, 4, 4, 5, 5, 6, 6, 6, -1}); }
 void updateChef_S1_L6(E& e) {
-    if (endDash(e)) return;
-    if (at(e, {0, 8, 15})) {
+    if (endIfDue(e)) return;
+    if (atTick(e, {0, 8, 15})) {
         caster(e)->isTanHinh = true;
         caster(e)->Dir = e.Dir;
         put(e, spotOf(target(e)) + forward(e, 30));
     }
-    if (at(e, {8, 15})) show(e, End::END_FIGHTER_S1_S4, 4, middle(target(e)) + forward(e, 10, -5));
+    if (atTick(e, {8, 15}))
+        show(e, End::END_FIGHTER_S1_S4, orangeAndVioletStroke, middle(target(e)) + forward(e, 10, -5));
     comboKicks(e);
 }
 void paintChef_S1_L6(E& e, mGraphics& g) {
@@ -212,12 +226,12 @@ void paintChef_S1_L6(E& e, mGraphics& g) {
 }
 
 void createChef_S2_L5(E& e) {
-    createCombo(e, {-1, -1, -1, -1, -1, 0, 0, 1, 1, -1, 2, 2, 2, 4, 4, 5, 5, -1, 6, 6, 7, -1});
+    beginCombo(e, {-1, -1, -1, -1, -1, 0, 0, 1, 1, -1, 2, 2, 2, 4, 4, 5, 5, -1, 6, 6, 7, -1});
 }
 void updateChef_S2_L5(E& e) {
-    if (endDash(e)) return;
-    if (at(e, {5, 14})) pullClose(e);
-    if (at(e, {5, 9, 14, 19})) flipBehind(e);
+    if (endIfDue(e)) return;
+    if (atTick(e, {5, 14})) jumpToTargetIfNear(e);
+    if (atTick(e, {5, 9, 14, 19})) hideAndChangeSides(e);
     comboKicks(e);
     if (e.f != 24) return;
     caster(e)->isTanHinh = false;
@@ -225,14 +239,15 @@ void updateChef_S2_L5(E& e) {
 }
 
 void createChef_S2_L6(E& e) {
-    createCombo(e, {4, 4, 5, 5, 4, 4, 5, 5, 4, 4, 5, 5, 6, 6, 0, 0, 0, 0, 0, 0, 1, 1, 1, 1, 1, 1});
+    beginCombo(e, {4, 4, 5, 5, 4, 4, 5, 5, 4, 4, 5, 5, 6, 6, 0, 0, 0, 0, 0, 0, 1, 1, 1, 1, 1, 1});
 }
 void updateChef_S2_L6(E& e) {
-    if (endDash(e)) return;
-    if (at(e, {0, 8, 15, 25})) {
-        pullClose(e);
-        flipBehind(e);
+    if (endIfDue(e)) return;
+    if (atTick(e, {0, 8, 15, 25})) {
+        jumpToTargetIfNear(e);
+        hideAndChangeSides(e);
     }
+    // The shape leaps up, and comes down with a blow.
     if (during(e, 15, 24)) {
         e.y += e.f < 20 ? -12 * (e.f - 14) : 12 * (e.f - 19);
         caster(e)->isTanHinh = true;
@@ -248,14 +263,15 @@ void paintChef_S2_L5(E& e, mGraphics& g) {
 
 // -- Third skill: the chef spins, and kicks fly at every target ------------------------------------------------------
 
-bool isHotHail(const E& e) { return is(e, {E::EFF_CHEF_S3_L5, E::EFF_CHEF_S3_L6}); }
+bool isLevel5Or6(const E& e) { return is(e, {E::EFF_CHEF_S3_L5, E::EFF_CHEF_S3_L6}); }
 // Where a kick goes: as far above the target's feet as the chef's middle is above his own.
 Spot aimAt(const E& e, const Ref<MainObject>& obj) { return spotOf(obj) + Spot{0, -caster(e)->hOne / 2}; }
 void tremble(E& e) {
-    if (chance(2)) e.xplus = caster(e)->dx = about(1);
+    if (chance(2)) e.xplus = caster(e)->dx = randomSigned(1);
 }
-bool endSpin(E& e, const Particles& last) {
-    if (!isOver(e) || !isEmpty(last)) return false;
+// Ends the skill if its time is over and none of these particles is left. Returns whether it has ended.
+bool endSpinIfDue(E& e, const Particles& particles) {
+    if (!areTicksOver(e) || !isEmpty(particles)) return false;
     caster(e)->dx = 0;
     e.removeEff();
     return true;
@@ -267,9 +283,9 @@ void beginSpin(E& e, int sheet, int milliseconds) {
     faceAsCaster(e);
     e.x1000 = e.x;
     e.y1000 = caster(e)->y;
-    e.x += ahead(e, 16);
+    e.x += xAhead(e, 16);
     e.addSound(Sound_Key::SOUND_EFF_CHEF_GONG);
-    gather(e, shoulders(e), milliseconds);
+    showGatheringLinesFor(e, shoulders(e), milliseconds);
 }
 void paintSpin(E& e, mGraphics& g) {
     if (during(e, 4, e.fRemove - 1))
@@ -279,7 +295,7 @@ void paintSpin(E& e, mGraphics& g) {
 void createChefSkill3_Lv1(E& e) {
     beginSpin(e, 31, 300);
     e.fraImgSubEff = strip(78, 22, 28);
-    e.fraImgSub2Eff = e.typeEffect == E::EFF_CHEF_S3_L1 ? strip(102, 35, 19) : strip(103, 35, 19, 35, 19);
+    e.fraImgSub2Eff = e.typeEffect == E::EFF_CHEF_S3_L1 ? strip(102, 35, 19) : stripByGraphics(103, 35, 19, 35, 19);
 }
 void updateChefSkill3_Lv1(E& e) {
     if (e.f >= 4) {
@@ -288,8 +304,8 @@ void updateChefSkill3_Lv1(E& e) {
         if (e.f % 2 == 0)
             if (const auto obj = nextTarget(e)) shoot(e, aimAt(e, obj))->frame = CRes::random(6);
     }
-    if (endSpin(e, e.VecEff)) return;
-    fly(e.VecEff, [&](const auto& kick) {
+    if (endSpinIfDue(e, e.VecEff)) return;
+    flyUntilHit(e.VecEff, [&](const auto& kick) {
         show(e, e.typeEffect == E::EFF_CHEF_S3_L2 ? End::END_CHEF_3 : End::END_CHEF_1, 0, spotOf(kick));
         show(e, End::END_EFFECT_SKILL_1, 2, spotOf(kick));
     });
@@ -302,17 +318,18 @@ void paintChefSkill3_Lv1(E& e, mGraphics& g) {
     });
 }
 
-// fraImgSubEff is the fire round the chef, fraImgSub2Eff the front of a kick and fraImgSub3Eff its trail. At the
-// highest levels every other kick has fraImgSub4Eff as its trail.
+// fraImgSubEff is the fire round the chef. fraImgSub2Eff is the front of a kick, and fraImgSub3Eff its trail. At the
+// two highest levels every second kick has the trail fraImgSub4Eff.
 void createChef2(E& e) {
-    const bool isFirst = e.typeEffect == E::EFF_CHEF_S3_L3, isTop = e.typeEffect == E::EFF_CHEF_S3_L6;
-    beginSpin(e, isFirst ? 31 : 284, 600);
-    e.fraImgSubEff = isFirst ? strip(77, 64, 75, 43, 50) : strip(isTop ? 412 : 282, 64, 75);
-    e.fraImgSub2Eff = isTop ? strip(406, 42, 34) : isHotHail(e) ? strip(325, 32, 31) : strip(224, 22, 28);
-    e.fraImgSub3Eff = strip(isFirst ? 78 : 283, 22, 28);
-    if (isHotHail(e)) e.fraImgSub4Eff = strip(isTop ? 283 : 224, 22, 28);
+    const bool isLevel3 = e.typeEffect == E::EFF_CHEF_S3_L3, isLevel6 = e.typeEffect == E::EFF_CHEF_S3_L6;
+    beginSpin(e, isLevel3 ? 31 : 284, 600);
+    e.fraImgSubEff = isLevel3 ? stripByGraphics(77, 64, 75, 43, 50) : strip(isLevel6 ? 412 : 282, 64, 75);
+    e.fraImgSub2Eff = isLevel6 ? strip(406, 42, 34) : isLevel5Or6(e) ? strip(325, 32, 31) : strip(224, 22, 28);
+    e.fraImgSub3Eff = strip(isLevel3 ? 78 : 283, 22, 28);
+    if (isLevel5Or6(e)) e.fraImgSub4Eff = strip(isLevel6 ? 283 : 224, 22, 28);
 }
-void kickOff(E& e) {
+// Lets a kick fly at the next target. After the last target, further kicks fly past, but not with low graphics.
+void launchKick(E& e) {
     const bool isAimed = hasNextTarget(e);
     Spot to;
     if (isAimed) {
@@ -325,28 +342,29 @@ void kickOff(E& e) {
         to = around(here(e) + Spot{140 * e.am_duong, 0}, 19, 79);
     }
     const auto kick = shoot(e, to);
-    kick->y += about(14);
+    kick->y += randomSigned(14);
     kick->dis = isAimed;
-    kick->maxdis = isHotHail(e) ? 5 : 0;
-    kick->frame = e.indexObjBefire % 2;
+    kick->maxdis = isLevel5Or6(e) ? 5 : 0;  // for how many ticks it flies on beyond the target
+    kick->frame = e.indexObjBefire % 2;     // which trail it has
 }
 void updateChef2(E& e) {
-    if (e.f == 4) shake(e);
+    if (e.f == 4) shakeScreenSometimes(e);
     if (during(e, 6, e.fRemove)) {
         tremble(e);
         if (e.f % 3 == 0) {
             e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
-            kickOff(e);
+            launchKick(e);
         }
     }
-    if (endSpin(e, e.VecSubEff)) return;
-    age(e.VecSubEff, e.fraImgSub3Eff->nFrame - 1);
-    sweep<Point_Focus>(e.VecEff, [&](const auto& kick) {
+    if (endSpinIfDue(e, e.VecSubEff)) return;
+    ageUpTo(e.VecSubEff, e.fraImgSub3Eff->nFrame - 1);
+    dropIf<Point_Focus>(e.VecEff, [&](const auto& kick) {
         kick->update_Vx_Vy();
         add(e.VecSubEff, spotOf(kick))->frame = kick->frame;
-        if (kick->f == kick->fRe && kick->dis == 1) {
+        const bool isAimed = kick->dis == 1;
+        if (kick->f == kick->fRe && isAimed) {
             show(e, End::END_CHEF_3, 0, spotOf(kick));
-            show(e, End::END_PARTICAL_VL, e.typeEffect == E::EFF_CHEF_S3_L6 ? 0 : 7, spotOf(kick));
+            show(e, End::END_PARTICAL_VL, e.typeEffect == E::EFF_CHEF_S3_L6 ? redChips : violetChips, spotOf(kick));
         }
         return kick->f >= kick->fRe + kick->maxdis;
     });
@@ -354,61 +372,62 @@ void updateChef2(E& e) {
 void paintChef_3(E& e, mGraphics& g) {
     paintSpin(e, g);
     if (during(e, 2, e.fRemove - 2)) drawLooped(g, e.fraImgSubEff, e.f / 2, saved(e) + Spot{0, 5}, e.Dir, anchorFoot);
-    const bool isHot = isHotHail(e);
+    const bool isHighLevel = isLevel5Or6(e);
     each<Point>(e.VecSubEff, [&](const auto& p) {
+        // The newest point of each trail shows the kick itself.
         if (p->f != 0)
-            draw(g, isHot && p->frame != 0 ? e.fraImgSub4Eff : e.fraImgSub3Eff, p->f, spotOf(p), e.Dir);
-        else if (isHot)
+            draw(g, isHighLevel && p->frame != 0 ? e.fraImgSub4Eff : e.fraImgSub3Eff, p->f, spotOf(p), e.Dir);
+        else if (isHighLevel)
             draw(g, e.fraImgSub2Eff, p->frame, spotOf(p) + Spot{5 * e.am_duong, 4}, e.Dir);
         else
             draw(g, e.fraImgSub2Eff, 0, spotOf(p), e.Dir);
     });
 }
 
-// -- At sea: over to the target and back on board --------------------------------------------------------------------
+// -- At sea: the chef leaps over to the target's ship, and back to his own -------------------------------------------
 
 void createChefSea(E& e) {
     createChef_s2_l3_New_SHORT(e);
-    e.fraImgSubEff = strip(8, 40, 47, 40, 47);
+    e.fraImgSubEff = stripByGraphics(8, 40, 47, 40, 47);
 }
-void board(E& e, int beyond) {
-    if (hasTarget(e)) put(*caster(e), spotOf(target(e)) + forward(e, beyond));
+void leapOnTargetsShip(E& e, int pixelsBeyond) {
+    if (hasTarget(e)) put(*caster(e), spotOf(target(e)) + forward(e, pixelsBeyond));
 }
 void updateChefSea1(E& e) {
     caster(e)->isTanHinh = e.f <= 4 || during(e, 11, 15);
-    if (e.f == 2) board(e, -20);
-    if (e.f == 12 || isOver(e)) put(*caster(e), here(e));
+    if (e.f == 2) leapOnTargetsShip(e, -20);
+    if (e.f == 12 || areTicksOver(e)) put(*caster(e), here(e));
     if (target(e)->hOne > 0 && e.f == 6) e.addSound(Sound_Key::SOUND_EFF_DAM_TAY);
-    if (target(e)->hOne > 0 && at(e, {6, 9}) && hasTarget(e)) bruise(e);
-    endWithLife(e);
+    if (target(e)->hOne > 0 && atTick(e, {6, 9}) && hasTarget(e)) bruise(e);
+    endWhenTicksOver(e);
 }
 void kickOnDeck(E& e) {
-    if (at(e, {4, 14})) e.addSound(Sound_Key::SOUND_EFF_DAM_TAY);
+    if (atTick(e, {4, 14})) e.addSound(Sound_Key::SOUND_EFF_DAM_TAY);
     if (!hasTarget(e)) return;
     if (caster(e)->hOne > 0) show(e, End::END_CHEF_4, 0, hand(e, caster(e)->Dir == MainObject::DIR_LEFT ? -25 : 25));
     if (e.typeEffect == E::EFF_CHEF_SEA_L2) return show(e, End::END_CHEF_1, 0, somewhereOnTarget(e));
     show(e, End::END_GUNNER_2, 0, somewhereOnTarget(e) + Spot{0, -10});
-    shake(e);
+    shakeScreenSometimes(e);
 }
 void updateChefSea2(E& e) {
     const auto& chef = caster(e);
     chef->isTanHinh = e.f <= 4 || during(e, 8, 13) || e.f == 19;
-    if (at(e, {2, 12}) && hasTarget(e)) {
-        board(e, e.f == 2 ? -20 : 20);
+    if (atTick(e, {2, 12}) && hasTarget(e)) {
+        leapOnTargetsShip(e, e.f == 2 ? -20 : 20);
         chef->Dir = e.f == 2 ? e.Dir : opposite(e.Dir);
     }
     if (e.f >= 19) {
         put(*chef, here(e));
         chef->Dir = e.Dir;
     }
-    if (target(e)->hOne > 0 && at(e, {4, 6, 14, 16})) kickOnDeck(e);
-    endWithLife(e);
+    if (target(e)->hOne > 0 && atTick(e, {4, 6, 14, 16})) kickOnDeck(e);
+    endWhenTicksOver(e);
 }
 void paintChefSea(E& e, mGraphics& g) {
-    const bool isFirst = e.typeEffect == E::EFF_CHEF_SEA_L1;
+    const bool isLevel1 = e.typeEffect == E::EFF_CHEF_SEA_L1;
     const Spot feet = spotOf(caster(e));
-    if (isFirst ? at(e, {4, 10, 14}) : at(e, {2, 13, 18})) draw(g, e.fraImgSubEff, 0, feet, e.Dir, anchorFoot);
-    if (isFirst ? at(e, {1, 3, 11, 13}) : at(e, {3, 12, 19})) draw(g, e.fraImgEff, 0, feet, 0, anchorFoot);
+    if (isLevel1 ? atTick(e, {4, 10, 14}) : atTick(e, {2, 13, 18})) draw(g, e.fraImgSubEff, 0, feet, e.Dir, anchorFoot);
+    if (isLevel1 ? atTick(e, {1, 3, 11, 13}) : atTick(e, {3, 12, 19})) draw(g, e.fraImgEff, 0, feet, 0, anchorFoot);
 }
 
 constexpr SkillKind kinds[] = {

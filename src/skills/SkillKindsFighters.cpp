@@ -11,26 +11,26 @@ namespace {
 
 // Where a blow strikes: at the height of the caster's fist, whatever the target's size.
 Spot strikePoint(const E& e) { return spotOf(target(e)) + Spot{0, -caster(e)->hOne / 2}; }
-Spot fist(const E& e) { return hand(e, ahead(e, 28)); }
+Spot fist(const E& e) { return hand(e, xAhead(e, 28)); }
 
 void punch(E& e) {
     const int level = e.typeEffect == E::EFF_FIGHTER_S1_L2 ? 2 : 0;
     if (level > 0 && hasTarget(e)) show(e, End::END_NAVIGATOR_3, 0, middle(target(e)));
-    knockBack(e, level);
+    knockBackAtLevel(e, level);
     e.addSound(Sound_Key::SOUND_EFF_DAM_TAY);
     const Spot spot = hand(e, caster(e)->Dir == MainObject::DIR_LEFT ? -28 : 28);
     if (e.typeEffect == E::EFF_AGENT2_1) {
         showFacing(e, End::END_AGENT2_1, 0, spot + Spot{-8 * e.am_duong, -5}, caster(e)->Dir);
-        show(e, End::END_SWORDMAN_3, 0, liftedMiddle(target(e)));
+        show(e, End::END_SWORDMAN_3, 0, middleAsDrawn(target(e)));
     } else {
         show(e, End::END_FIGHTER_6, level, spot);
         show(e, End::END_EFFECT_SKILL_1, 0, spot);
     }
 }
 void updateFighterS1(E& e) {
-    if (e.f % 5 == 0 && target(e)->hOne > 0) punch(e);
-    if (isOver(e) && e.typeEffect == E::EFF_AGENT2_1) show(e, End::END_SWORDMAN_3, 0, liftedMiddle(target(e)));
-    endWithLife(e);
+    if (e.f % 5 == 0 && target(e)->hOne > 0) punch(e);  // hOne is -1 until the target's picture has come
+    if (areTicksOver(e) && e.typeEffect == E::EFF_AGENT2_1) show(e, End::END_SWORDMAN_3, 0, middleAsDrawn(target(e)));
+    endWhenTicksOver(e);
 }
 
 void createSparkling(E& e) {
@@ -39,9 +39,9 @@ void createSparkling(E& e) {
 }
 void sparkle(E& e) {
     drift(e.VecSubEff);
-    if (e.f % 3 != 0 || isOver(e) || GameCanvas::lowGraphic) return;
+    if (e.f % 3 != 0 || areTicksOver(e) || GameCanvas::lowGraphic) return;
     const auto spark = add(e.VecSubEff, around(here(e) + Spot{0, 15}, 14, 4));
-    spark->vx = about(1);
+    spark->vx = randomSigned(1);
     spark->vy = -CRes::random(1, 4);
     spark->fRe = CRes::random(10, 14);
 }
@@ -57,14 +57,14 @@ void jab(E& e) {
     }
     show(e, End::END_FIGHTER_6, 2, fist(e));
 }
-void windUp(E& e, int look, int milliseconds) {
+void windUp(E& e, int endEffect, int milliseconds) {
     e.addSound(Sound_Key::SOUND_EFF_FIGHTER_GONG);
-    showFor(e, look, 0, here(e) + forward(e, -15), milliseconds);
+    showFor(e, endEffect, 0, here(e) + forward(e, -15), milliseconds);
 }
 void heavyBlow(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
-    shake(e);
-    knockBack(e, 2);
+    shakeScreenSometimes(e);
+    knockBackAtLevel(e, 2);
     if (hasTarget(e)) show(e, End::END_NAVIGATOR_3, 0, strikePoint(e));
 }
 
@@ -73,18 +73,18 @@ void updateFighterS1_L3_SHORT(E& e) {
     if (e.f == 5) windUp(e, End::END_LINE_IN, 150);
     const bool isSingle = e.typeEffect == E::EFF_FIGHTER_S1_L3, sparkles = e.typeEffect == E::EFF_FIGHTER_S1_L5;
     if (sparkles) sparkle(e);
-    if (isSingle ? e.f == 15 : at(e, {13, 17})) {
+    if (isSingle ? e.f == 15 : atTick(e, {13, 17})) {
         heavyBlow(e);
         if (hasTarget(e)) show(e, End::END_PARTICAL_VL, 0, strikePoint(e));
         show(e, End::END_FIGHTER_6, 2, fist(e));
-        const int last = sparkles ? 9 : 6;
-        show(e, End::END_FIGHTER_S1_FINAL, isSingle ? 0 : e.f == 13 ? 7 : last, fist(e));
+        const int lookOfLast = sparkles ? 9 : 6;
+        show(e, End::END_FIGHTER_S1_FINAL, isSingle ? 0 : e.f == 13 ? 7 : lookOfLast, fist(e));
     }
-    if (isEmpty(e.VecSubEff)) endWithLife(e);
+    if (isEmpty(e.VecSubEff)) endWhenTicksOver(e);
 }
 
 void update_Fighter_S1_L6(E& e) {
-    if (isOver(e) && isEmpty(e.VecSubEff)) return e.removeEff();
+    if (areTicksOver(e) && isEmpty(e.VecSubEff)) return e.removeEff();
     if (e.f == 1) windUp(e, End::END_GONG_DAM, 450);
     if (e.f == 10) {
         heavyBlow(e);
@@ -97,13 +97,13 @@ void update_Fighter_S1_L6(E& e) {
 }
 
 void updateFighterS1_NEW(E& e) {
-    if (at(e, {0, 5, 10, 15})) jab(e);
+    if (atTick(e, {0, 5, 10, 15})) jab(e);
     if (e.f == 20) windUp(e, End::END_GONG_DAM, 450);
     if (e.f == 32) {
         heavyBlow(e);
         show(e, End::END_FIGHTER_S1_FINAL, 2, fist(e));
     }
-    endWithLife(e);
+    endWhenTicksOver(e);
 }
 
 // -- Second skill: the charge ----------------------------------------------------------------------------------------
@@ -114,13 +114,15 @@ void holdCamera(E& e, bool isHeld) {
 void takeRunUp(E& e, int far) {
     holdCamera(e, true);
     e.fraImgEff = strip(4, 20, 20);
-    e.fraImgSubEff = strip(8, 40, 47, 40, 47);
+    e.fraImgSubEff = stripByGraphics(8, 40, 47, 40, 47);
     put(*caster(e), spotOf(target(e)) + forward(e, -far));
 }
-bool endCharge(E& e, bool keepsCamera) {
-    if (!isOver(e)) return false;
+// What the camera does after a charge.
+constexpr bool followsAgain = false, staysThere = true;
+bool endChargeWhenOver(E& e, bool isCameraHeld) {
+    if (!areTicksOver(e)) return false;
     e.removeEff();
-    holdCamera(e, keepsCamera);
+    holdCamera(e, isCameraHeld);
     return true;
 }
 void leaveBlur(E& e) { e.addPoint(caster(e)->x - caster(e)->vx / 2, caster(e)->y); }
@@ -129,23 +131,23 @@ void ram(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_DAM_TAY_NHANH);
 }
 
-void createFighter6(E& e) { takeRunUp(e, 21 * caster(e)->vMax); }
+void createFighter6(E& e) { takeRunUp(e, 21 * caster(e)->vMax); }  // he charges for 7 ticks, at 3 * vMax
 void updateFighter6(E& e) {
-    if (endCharge(e, false)) return;
-    caster(e)->vx = e.f < 7 ? ahead(e, 3 * caster(e)->vMax) : 0;
+    if (endChargeWhenOver(e, followsAgain)) return;
+    caster(e)->vx = e.f < 7 ? xAhead(e, 3 * caster(e)->vMax) : 0;
     if (e.f != 7) return;
-    knockBack(e, 1);
+    knockBackAtLevel(e, 1);
     show(e, End::END_CHEF_1, 0, somewhereOnTarget(e));
     show(e, End::END_EFFECT_SKILL_1, 0, somewhereOnTarget(e));
     ram(e);
 }
 void updateFighter_S2_L2(E& e) {
-    if (endCharge(e, false)) return;
-    caster(e)->vx = e.f < 6 ? ahead(e, 3 * caster(e)->vMax) : 0;
+    if (endChargeWhenOver(e, followsAgain)) return;
+    caster(e)->vx = e.f < 6 ? xAhead(e, 3 * caster(e)->vMax) : 0;
     if (e.f < 6 && e.f % 2 == 1) leaveBlur(e);
-    age(e.VecEff, 5);
+    ageUpTo(e.VecEff, 5);
     if (e.f != 6) return;
-    knockBack(e, 2);
+    knockBackAtLevel(e, 2);
     show(e, End::END_NAVIGATOR_3, 0, strikePoint(e));
     ram(e);
 }
@@ -156,21 +158,22 @@ void createFighter_New2_SHORT(E& e) {
     if (is(e, {E::EFF_FIGHTER_S2_L5, E::EFF_FIGHTER_S2_L6})) e.fraImgSub3Eff = strip(316, 44, 47);
 }
 void createFighter_New2(E& e) {
-    gather(e, here(e) + forward(e, -15), 300);
+    showGatheringLinesFor(e, here(e) + forward(e, -15), 300);
     createFighter_New2_SHORT(e);
 }
 
-// The fighter strikes, vanishes, is moved `far` pixels ahead while he cannot be seen, and charges back for six ticks.
-// The other fields are the ticks at which these steps begin; `blink` is that of the move.
-struct Return {
-    int strike, vanish, blink, far, charge;
+// The fighter strikes, vanishes, appears again on the other side, and charges back for six ticks.
+struct ReturnPlan {
+    int strike, vanish;  // the ticks in which he does this
+    int blink, far;      // the tick in which he is moved `far` pixels ahead, unseen
+    int charge;          // the tick in which he appears again and charges
 };
-void strikeAndReturn(E& e, const Return& plan) {
+void strikeAndReturn(E& e, const ReturnPlan& plan) {
     const auto& fighter = caster(e);
     fighter->isTanHinh = during(e, plan.vanish, plan.charge - 1);
     if (fighter->isTanHinh && isMine(e)) Player::isSendMove = false;
     if (e.f == plan.blink) {
-        fighter->x += ahead(e, plan.far);
+        fighter->x += xAhead(e, plan.far);
         e.x = fighter->x;
         turnAbout(e);
     }
@@ -180,32 +183,32 @@ void strikeAndReturn(E& e, const Return& plan) {
     }
     if (e.f < plan.charge) return;
     const bool charges = e.f < plan.charge + 6;
-    fighter->vx = charges ? ahead(e, 4 * fighter->vMax) : 0;
+    fighter->vx = charges ? xAhead(e, 4 * fighter->vMax) : 0;
     if (charges && e.f % 2 == 0) leaveBlur(e);
     if (!charges && isMine(e)) Player::isSendMove = true;
-    age(e.VecEff, 5);
+    ageUpTo(e.VecEff, 5);
 }
 void crash(E& e) {
-    shake(e);
-    knockBack(e, 2);
+    shakeScreenSometimes(e);
+    knockBackAtLevel(e, 2);
     if (hasTarget(e)) show(e, End::END_NAVIGATOR_3, 0, middle(target(e)));
     ram(e);
 }
 
 void updateFighterS2_NEW(E& e) {
-    if (endCharge(e, true)) return;
+    if (endChargeWhenOver(e, staysThere)) return;
     strikeAndReturn(e, {.strike = 12, .vanish = 12, .blink = 16, .far = 220, .charge = 21});
     if (e.f == 29) crash(e);
 }
 void updateFighterS2_NEW_SHORT(E& e) {
-    if (endCharge(e, true)) return;
+    if (endChargeWhenOver(e, staysThere)) return;
     strikeAndReturn(e, {.strike = 3, .vanish = 4, .blink = 7, .far = 320, .charge = 12});
     const bool isTop = e.typeEffect == E::EFF_FIGHTER_S2_L6;
     if (e.f == 20) {
         crash(e);
         if (hasTarget(e)) show(e, End::END_PARTICAL_VL, isTop ? 3 : 5, middle(target(e)));
-        const int ring = isTop ? 4 : e.typeEffect == E::EFF_FIGHTER_S2_L5 ? 3 : 0;
-        if (e.typeEffect != E::EFF_FIGHTER_S2_L3) show(e, End::END_FIGHTER_S1_S4, ring, chest(e, 10));
+        const int stroke = isTop ? 4 : e.typeEffect == E::EFF_FIGHTER_S2_L5 ? 3 : 0;
+        if (e.typeEffect != E::EFF_FIGHTER_S2_L3) show(e, End::END_FIGHTER_S1_S4, stroke, chest(e, 10));
     }
     if (e.f == 22 && isTop) show(e, End::END_RONG_TAP, 0, chest(e, 10));
     if (during(e, 12, 17)) {
@@ -214,7 +217,7 @@ void updateFighterS2_NEW_SHORT(E& e) {
         if (const auto& shadows = e.fraImgSub3Eff)
             add(e.VecSubEff, feet + Spot{0, 2})->frame = std::min((e.f - 12) / 2, shadows->nFrame - 1);
     }
-    age(e.VecSubEff, 4);
+    ageUpTo(e.VecSubEff, 4);
 }
 
 void paintFist(E& e, mGraphics& g, int lift = 0) { draw(g, e.fraImgEff, 2, chest(e, 16) + Spot{0, -lift}, e.Dir); }
@@ -251,25 +254,25 @@ void paintFighter_New2_SHORT(E& e, mGraphics& g) {
     each<Point>(e.VecSubEff, [&](const auto& p) { draw(g, e.fraImgSub3Eff, p->frame, spotOf(p), e.Dir, anchorFoot); });
 }
 
-// -- Third skill: flying fists, which at higher levels doubles of the fighter throw, too -----------------------------
+// -- Third skill: flying fists. At higher levels, doubles of the fighter throw them as well --------------------------
 
 // Calls `run` for each place from which fists fly: the caster's own hand, and that of each double.
 template <class Do>
 void eachFist(E& e, Do run) {
-    run(hand(e, ahead(e, 12)), true);
+    run(hand(e, xAhead(e, 12)), true);
     each<Point>(e.VecSubEff, [&](const auto& p) { run(spotOf(p) + forward(e, 32, -caster(e)->hOne / 2), false); });
 }
 void shootAtNextTarget(E& e, int look) {
     const auto obj = nextTarget(e);
     if (!obj) return;
     eachFist(e, [&](Spot from, bool) {
-        sendTo(e, End::END_FIGHTER_1, look, from, obj, towards(spotOf(caster(e)), spotOf(obj)));
+        showFlyingTo(e, End::END_FIGHTER_1, look, from, obj, directionFromTo(spotOf(caster(e)), spotOf(obj)));
     });
 }
 void shootAtRandom(E& e, int look) {
     eachFist(e, [&](Spot from, bool isOwn) {
         const Spot far = from + Spot{120 * e.am_duong, isOwn ? -caster(e)->hOne / 2 : 0};
-        if (chance(3)) sendTo(e, End::END_FIGHTER_1, look, from, around(far, 19, 79));
+        if (chance(3)) showFlyingTo(e, End::END_FIGHTER_1, look, from, around(far, 19, 79));
     });
 }
 
@@ -277,15 +280,15 @@ void createFighter1(E& e) {
     e.fRemove = std::max(3 * countTargets(e) + 6, 12);
     e.fraImgEff = strip(1, 80, 40);
     if (e.typeEffect == E::EFF_FIGHTER_S3_L2) e.fraImgSubEff = strip(27, 24, 32);
-    e.x += ahead(e, 20);
+    e.x += xAhead(e, 20);
     e.addSound(Sound_Key::SOUND_EFF_DAM_DA_LIEN_HOAN);
 }
 void updateFighter1(E& e) {
     const bool crackles = e.typeEffect == E::EFF_FIGHTER_S3_L2;
     if (e.f % 3 == 0) shootAtNextTarget(e, crackles ? 2 : 0);
-    if (crackles && e.f % 2 == 0 && !isOver(e)) add(e.VecEff, around(here(e), 14, 19));
-    endWhenSpent(e);
-    age(e.VecEff, 2);
+    if (crackles && e.f % 2 == 0 && !areTicksOver(e)) add(e.VecEff, around(here(e), 14, 19));
+    endWhenTicksOverAndEmpty(e);
+    ageUpTo(e.VecEff, 2);
 }
 void paintFighter1(E& e, mGraphics& g) {
     paintPlain(e, g);
@@ -295,29 +298,30 @@ void paintFighter1(E& e, mGraphics& g) {
 void createFighter_New3(E& e) {
     const bool flies = is(e, {E::EFF_FIGHTER_S3_L5, E::EFF_FIGHTER_S3_L6});
     e.fraImgEff = e.typeEffect == E::EFF_FIGHTER_S3_L3 ? strip(1, 80, 40) : strip(flies ? 317 : 276, 90, 50);
-    e.fraImgSub2Eff = strip(8, 40, 47, 40, 47);
+    e.fraImgSub2Eff = stripByGraphics(8, 40, 47, 40, 47);
     e.levelPaint = flies ? 0 : -1;
     faceAsCaster(e);
 }
-void shootFists(E& e, int look, int strayLook, bool strays) {
-    if (at(e, {22, 25})) e.addSound(Sound_Key::SOUND_EFF_DAM_DA_LIEN_HOAN);
+// Shoots at one target after the other. Then, with `goesOn`, shoots at random places.
+void shootFists(E& e, int look, int lookAtRandom, bool goesOn) {
+    if (atTick(e, {22, 25})) e.addSound(Sound_Key::SOUND_EFF_DAM_DA_LIEN_HOAN);
     if (e.f >= 18 && e.f % 3 == 0) {
         if (hasNextTarget(e))
             shootAtNextTarget(e, look);
-        else if (strays)
-            shootAtRandom(e, strayLook);
+        else if (goesOn)
+            shootAtRandom(e, lookAtRandom);
     }
     if (e.f >= 18) e.addVir(15, 5, 10, true);
     each<Point>(e.VecSubEff, [](const auto& p) { p->f++; });
 }
 void updateFighterS3_New(E& e) {
-    if (isOver(e)) return e.removeEff();
+    if (areTicksOver(e)) return e.removeEff();
     const auto addDouble = [&](int far, int down) { add(e.VecSubEff, spotOf(caster(e)) + forward(e, far, down)); };
     if (e.f == 5) addDouble(-30, 0);
     if (e.f == 10) addDouble(10, -35);
     if (e.f == 15) addDouble(10, 35);
-    const bool isFirst = e.typeEffect == E::EFF_FIGHTER_S3_L3;
-    shootFists(e, isFirst ? 2 : 3, isFirst ? 0 : 3, true);
+    const bool isThirdLevel = e.typeEffect == E::EFF_FIGHTER_S3_L3;
+    shootFists(e, isThirdLevel ? 2 : 3, isThirdLevel ? 0 : 3, true);
 }
 
 void soar(E& e) {
@@ -333,10 +337,10 @@ void soar(E& e) {
     }
 }
 void updateFighterS3_L5(E& e) {
-    if (isOver(e)) return e.removeEff();
+    if (areTicksOver(e)) return e.removeEff();
     soar(e);
     const auto addDouble = [&](int back, int down) {
-        add(e.VecSubEff, liftedFeet(caster(e)) + forward(e, -back, down));
+        add(e.VecSubEff, feetAsDrawn(caster(e)) + forward(e, -back, down));
     };
     const bool isTop = e.typeEffect == E::EFF_FIGHTER_S3_L6;
     if (e.f == 5) addDouble(40, 0);
@@ -371,32 +375,32 @@ void throwFist(E& e, Spot from, int looks, bool isLarge) {
     const auto shot = shoot(e, e.VecEff, from, middle(target(e)));
     shot->frame = CRes::random(looks);
     shot->dis = e.Dir;
-    shot->maxdis = isLarge;
+    shot->maxdis = isLarge;  // 1: paintFighterSea takes the larger sheet
 }
 void throwPair(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_FIGHTER_HET);
     for (int i = 0; i < 2 && hasTarget(e); i++) throwFist(e, here(e), 3, e.typeEffect == E::EFF_FIGHTER_SEA_L3);
 }
 void updateFighterSea1(E& e) {
-    fly(e.VecEff, [&](const auto& shot) {
+    flyUntilHit(e.VecEff, [&](const auto& shot) {
         show(e, End::END_EFFECT_SKILL_1, 0, spotOf(shot));
         show(e, End::END_NAVIGATOR_3, 0, spotOf(shot));
     });
-    if (at(e, {3, 11})) throwPair(e);
-    endWhenSpent(e);
+    if (atTick(e, {3, 11})) throwPair(e);
+    endWhenTicksOverAndEmpty(e);
 }
 void updateFighterSea2(E& e) {
-    fly(e.VecEff, [&](const auto& shot) {
+    flyUntilHit(e.VecEff, [&](const auto& shot) {
         show(e, End::END_NAVIGATOR_3, 0, spotOf(shot));
         show(e, End::END_PARTICAL_VL, 4, spotOf(shot));
     });
     if (e.fraImgSub3Eff) each<Point_Focus>(e.VecEff, [&](const auto& shot) { add(e.VecSubEff, spotOf(shot)); });
-    age(e.VecSubEff, 3);
-    if (during(e, 10, 20)) caster(e)->dy = std::min({8 * (e.f - 9), 32, 8 * (20 - e.f)});
-    if (at(e, {3, 6})) throwPair(e);
+    ageUpTo(e.VecSubEff, 3);
+    if (during(e, 10, 20)) caster(e)->dy = std::min({8 * (e.f - 9), 32, 8 * (20 - e.f)});  // a jump
+    if (atTick(e, {3, 6})) throwPair(e);
     if (e.f == 12) e.addSound(Sound_Key::SOUND_EFF_FIGHTER_GONG);
     if (e.f == 15 && hasTarget(e)) throwFist(e, here(e) + Spot{0, -caster(e)->dy}, 4, true);
-    endWhenSpent(e);
+    endWhenTicksOverAndEmpty(e);
     if (e.isStop) caster(e)->dy = 0;
 }
 void paintFighterSea(E& e, mGraphics& g) {

@@ -6,30 +6,32 @@ using namespace beastkit;
 
 namespace {
 
-// Whether the power is at its second level.
+// The numbers of the powers' second levels begin at EFF_FIRE_1_L2.
 bool isSecondLevel(const E& e) { return e.typeEffect >= E::EFF_FIRE_1_L2; }
 // Whether the power is at its second level and drawn in full. With low graphics only a part of it is drawn.
 bool isShownInFull(const E& e) { return isSecondLevel(e) && !GameCanvas::lowGraphic; }
 
-// Adds a puff, at most `wide` pixels beside the effect and `down` pixels below it.
+// Adds a puff `down` pixels below the effect, and at most `wide` pixels beside it.
 void puff(E& e, int wide, int down, int life) {
-    const auto p = emit(e.VecSubEff, here(e) + Spot{about(wide), down}, life, about(2));
+    const auto p = emit(e.VecSubEff, here(e) + Spot{randomSigned(wide), down}, life, randomSigned(2));
     p->vy = -CRes::random(3, 7);
 }
-void gatherAtFeet(E& e) {
+void beginAtFeet(E& e) {
     e.addSoundBuff();
     e.y = e.objFireMain->y;
-    gather(e, {e.x, middle(e.objFireMain).y}, 1200);
+    showGatheringLinesFor(e, {e.x, middle(e.objFireMain).y}, 1200);
 }
 void endAndShowCaster(E& e) {
-    hideCaster(e, false);
+    setCasterHidden(e, false);
     e.removeEff();
 }
 
 // -- Fire ------------------------------------------------------------------------------------------------------------
 
 // Returns a sheet of fire, which has a column for each colour.
-Sheet coloured(const E& e, int id, int w, int h, int8_t rows) { return make<FrameImage>(id, w, h, rows, e.frameSuper); }
+Sheet colouredSheet(const E& e, int id, int w, int h, int8_t rows) {
+    return make<FrameImage>(id, w, h, rows, e.frameSuper);
+}
 void drawColoured(mGraphics& g, const Sheet& sheet, int frame, Spot spot, int anchor = anchorCentre, int trans = 0) {
     if (frame >= 0) sheet->drawFrameNew_BeginSuper(frame, spot.x, spot.y, trans, anchor, g);
 }
@@ -37,12 +39,12 @@ void drawColoured(mGraphics& g, const Sheet& sheet, int frame, Spot spot, int an
 void create_Relic_FIRE1(E& e) {
     e.addSoundBuff();
     if (e.typeEffect >= E::EFF_FIRE_1_L2_SUPER_1) e.frameSuper = int8_t(e.typeEffect - E::EFF_FIRE_1_L2_SUPER_1 + 1);
-    e.fraImgEff = coloured(e, 7, 34, 64, 2);
+    e.fraImgEff = colouredSheet(e, 7, 34, 64, 2);
     if (isSecondLevel(e)) {
-        e.fraImgSubEff = coloured(e, 336, 74, 30, 3);
-        e.fraImgSub2Eff = coloured(e, 78, 22, 28, 5);
+        e.fraImgSubEff = colouredSheet(e, 336, 74, 30, 3);
+        e.fraImgSub2Eff = colouredSheet(e, 78, 22, 28, 5);
     }
-    gather(e, here(e), 250);
+    showGatheringLinesFor(e, here(e), 250);
     e.toY = e.objBeFireMain->y;
 }
 void landFire(E& e, Spot spot) {
@@ -66,7 +68,7 @@ void rainFire(E& e) {
 void update_Fire_1(E& e) {
     const auto& caster = e.objFireMain;
     drift(e.VecSubEff);
-    sweep<Point>(e.VecEff, [&](const Mote& drop) {
+    dropIf<Point>(e.VecEff, [&](const Particle& drop) {
         if (isSecondLevel(e)) emit(e.VecSubEff, spotOf(drop) + Spot{0, -30}, e.fraImgSub2Eff->maxNumFrame, 0, -4);
         drop->update();
         if (drop->f >= drop->fRe) landFire(e, spotOf(drop));
@@ -75,33 +77,32 @@ void update_Fire_1(E& e) {
     if (isSecondLevel(e) && during(e, 4, 27)) caster->isPaintLeg = e.f == 27;
     if (during(e, 7, 12)) caster->dy = (isSecondLevel(e) ? 40 : 30) * (e.f - 6);
     if (e.f == 14 && hasTarget(e)) setGoal(e, spotOf(e.objBeFireMain));
-    if (during(e, 14, 27)) hideCaster(e, e.f < 27);
-    if (at(e, {20, 25})) e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
+    if (during(e, 14, 27)) setCasterHidden(e, e.f < 27);
+    if (atTick(e, {20, 25})) e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
     if (during(e, 17, 25) && e.f % 2 == 1) rainFire(e);
-    if (at(e, {19, 25})) {
-        knockBack(e, 0);
+    if (atTick(e, {19, 25})) {
+        knockBackAtLevel(e, 0);
         e.addVir(1, 6, 12, false);
     }
     if (during(e, 27, 30)) caster->dy = 620 - 20 * e.f;
-    if (isOver(e)) endAndShowCaster(e);
+    if (areTicksOver(e)) endAndShowCaster(e);
 }
 void paintFire_1(E& e, mGraphics& g) {
-    each<Point>(e.VecSubEff, [&](const Mote& p) { drawColoured(g, e.fraImgSub2Eff, p->f, spotOf(p)); });
+    each<Point>(e.VecSubEff, [&](const Particle& p) { drawColoured(g, e.fraImgSub2Eff, p->f, spotOf(p)); });
     each<Point>(e.VecEff,
-                [&](const Mote& drop) { drawColoured(g, e.fraImgEff, drop->frame, spotOf(drop), anchorFoot); });
+                [&](const Particle& drop) { drawColoured(g, e.fraImgEff, drop->frame, spotOf(drop), anchorFoot); });
     if (isSecondLevel(e) && hasCaster(e) && during(e, 4, 12))
         drawColoured(g, e.fraImgSubEff, e.f % e.fraImgSubEff->maxNumFrame,
-                     liftedFeet(e.objFireMain) + Spot{-ahead(e, 20), -15}, anchorCentre,
+                     feetAsDrawn(e.objFireMain) + Spot{-xAhead(e, 20), -15}, anchorCentre,
                      e.objFireMain->type_left_right);
 }
 
-// Adds a ring of flames that run outward. Their places count in thousandths of a pixel. Returns the angle for the next
-// ring.
 enum Flame { SMALL, LARGE };
-int ringOfFire(E& e, Spot centre, int count, int angle, int life, Flame size) {
+// Adds a ring of flames that run outward, and returns the angle for the next ring.
+int addRing(E& e, Spot centre, int count, int angle, int life, Flame size) {
     for (int i = 0; i < count; i++, angle = (angle + 360 / count) % 360) {
-        const auto p =
-            emit(e.VecEff, finer(centre, 1000), life, CRes::getcos(angle) * e.vMax, CRes::getsin(angle) * (e.vMax / 2));
+        const auto p = emit(e.VecEff, scaled(centre, 1000), life, CRes::getcos(angle) * e.vMax,
+                            CRes::getsin(angle) * (e.vMax / 2));
         p->frame = size;
         if (size == LARGE) p->fSmall = CRes::random(e.fraImgEff->maxNumFrame);
     }
@@ -113,7 +114,7 @@ void spreadFire(E& e) {
     if (e.VecEff->size() < before) e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
 }
 void paintRings(E& e, mGraphics& g) {
-    each<Point>(e.VecEff, [&](const Mote& p) {
+    each<Point>(e.VecEff, [&](const Particle& p) {
         const auto& sheet = p->frame == LARGE ? e.fraImgEff : e.fraImgSubEff;
         if (!sheet) return;
         const int burning = p->frame == LARGE ? (p->f + p->fSmall) % 3 : p->f % 2;
@@ -123,22 +124,22 @@ void paintRings(E& e, mGraphics& g) {
 
 void create_Relic_FIRE2(E& e) {
     if (e.typeEffect >= E::EFF_FIRE_2_L2_SUPER_1) e.frameSuper = int8_t(e.typeEffect - E::EFF_FIRE_2_L2_SUPER_1 + 1);
-    e.fraImgEff = coloured(e, 32, 45, 45, 5);
-    e.fraImgSubEff = coloured(e, 78, 22, 28, 5);
-    e.fraImgSub2Eff = coloured(e, 224, 22, 28, 5);
-    e.fraImgSub3Eff = coloured(e, 38, 50, 80, 3);
+    e.fraImgEff = colouredSheet(e, 32, 45, 45, 5);
+    e.fraImgSubEff = colouredSheet(e, 78, 22, 28, 5);
+    e.fraImgSub2Eff = colouredSheet(e, 224, 22, 28, 5);
+    e.fraImgSub3Eff = colouredSheet(e, 38, 50, 80, 3);
     e.vMax = 12;
-    gatherAtFeet(e);
+    beginAtFeet(e);
 }
-void dropEmber(E& e, const Mote& flame) {
+void dropEmber(E& e, const Particle& flame) {
     const auto ember = add(e.VecSubEff, {(flame->x + flame->vx) / 1000, (flame->y + flame->vy) / 1000});
-    ember->frame = LARGE;
+    ember->frame = LARGE;  // the puffs in this list are SMALL
     ember->f = CRes::random(3);
     ember->fRe = ember->f + CRes::random(8, 10);
 }
 void update_Fire_2(E& e) {
     drift(e.VecSubEff);
-    each<Point>(e.VecEff, [&](const Mote& flame) {
+    each<Point>(e.VecEff, [&](const Particle& flame) {
         if (e.f % 4 == 0 && flame->frame == LARGE) dropEmber(e, flame);
     });
     spreadFire(e);
@@ -146,15 +147,15 @@ void update_Fire_2(E& e) {
     const bool isOuterRing = e.f == 20 || (e.f == 23 && isSecondLevel(e));
     if (e.f == 15 || isOuterRing) e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
     if (isOuterRing) e.addVir(1, 6, 12, true);
-    if (e.f == 15) ringOfFire(e, here(e), isSecondLevel(e) ? 16 : 12, 0, 7, SMALL);
-    if (e.f == 20) ringOfFire(e, here(e), isSecondLevel(e) ? 20 : 16, 15, 12, LARGE);
-    if (e.f == 23 && isSecondLevel(e)) ringOfFire(e, here(e), 24, 30, 16, LARGE);
-    if (e.f == 26) knockAllBack(e, 1);
-    if (isOver(e) && isEmpty(e.VecEff) && isEmpty(e.VecSubEff)) endAndShowCaster(e);
+    if (e.f == 15) addRing(e, here(e), isSecondLevel(e) ? 16 : 12, 0, 7, SMALL);
+    if (e.f == 20) addRing(e, here(e), isSecondLevel(e) ? 20 : 16, 15, 12, LARGE);
+    if (e.f == 23 && isSecondLevel(e)) addRing(e, here(e), 24, 30, 16, LARGE);
+    if (e.f == 26) knockAllBackAtLevel(e, 1);
+    if (areTicksOver(e) && isEmpty(e.VecEff) && isEmpty(e.VecSubEff)) endAndShowCaster(e);
 }
 void paintFire_2(E& e, mGraphics& g) {
     paintRings(e, g);
-    each<Point>(e.VecSubEff, [&](const Mote& p) {
+    each<Point>(e.VecSubEff, [&](const Particle& p) {
         if (p->frame == LARGE)
             drawColoured(g, e.fraImgSub2Eff, p->f / 2 % 3, spotOf(p), anchorFoot);
         else
@@ -164,12 +165,12 @@ void paintFire_2(E& e, mGraphics& g) {
     if (during(e, 13, 23)) drawColoured(g, e.fraImgSub3Eff, e.f / 2 % 3, inFront(e, 0, 8), anchorFoot);
 }
 
-// -- A black hole under every target; VecSubEff keeps the places of the holes ----------------------------------------
+// -- A black hole under every target. VecSubEff has a point for each hole --------------------------------------------
 
 void openHoles(E& e) {
     eachTarget(e, [&](const Figure& obj) {
-        GameScreen::addHightDataeff(2, obj->x, obj->y);
-        quake(CRes::random(6, 20));
+        GameScreen::addHightDataeff(2, obj->x, obj->y);  // a vortex
+        shakeScreen(CRes::random(6, 20));
         show(e, End::END_BIG_NO_DAT, 0, spotOf(obj));
         add(e.VecSubEff, spotOf(obj));
     });
@@ -177,21 +178,21 @@ void openHoles(E& e) {
 void createBlackhole(E& e) {
     openHoles(e);
     e.frameSuper = 4;
-    e.fraImgEff = coloured(e, 32, 45, 45, 5);
+    e.fraImgEff = colouredSheet(e, 32, 45, 45, 5);
     e.vMax = 12;
     e.y = e.objFireMain->y;
 }
 void update_Blackhole(E& e) {
     spreadFire(e);
-    if (at(e, {7, 12})) e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
+    if (atTick(e, {7, 12})) e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
     if (e.f == 12) e.addVir(1, 6, 12, true);
     int angle = e.f == 7 ? 0 : 15;
-    each<Point>(e.VecSubEff, [&](const Mote& hole) {
-        if (e.f == 7) angle = ringOfFire(e, spotOf(hole), 16, angle, 7, SMALL);
-        if (e.f == 12) angle = ringOfFire(e, spotOf(hole), 20, angle, 12, LARGE);
+    each<Point>(e.VecSubEff, [&](const Particle& hole) {
+        if (e.f == 7) angle = addRing(e, spotOf(hole), 16, angle, 7, SMALL);
+        if (e.f == 12) angle = addRing(e, spotOf(hole), 20, angle, 12, LARGE);
     });
-    if (e.f == 26) knockAllBack(e, 1);
-    if (isOver(e) && isEmpty(e.VecEff)) endAndShowCaster(e);
+    if (e.f == 26) knockAllBackAtLevel(e, 1);
+    if (areTicksOver(e) && isEmpty(e.VecEff)) endAndShowCaster(e);
 }
 
 // -- Ice -------------------------------------------------------------------------------------------------------------
@@ -202,23 +203,22 @@ void create_Relic_ICE1(E& e) {
     e.fraImgEff = strip(37, 31, 74);
     e.fraImgSub2Eff = strip(40, 63, 20);
     e.fraImgSub3Eff = strip(41, 40, 40);
-    gatherAtFeet(e);
+    beginAtFeet(e);
     e.mframe = {-1, -1, -1, -1, 0, 0, 0, 0, 1, 1, 1, 1, 2, 2, 2, 2, 3, 3, 3, 3, 3,
                 3,  3,  3,  3,  3, 3, 3, 3, 3, 3, 2, 2, 2, 2, 1, 1, 1, 0, 0, 0};
 }
-// Adds a spike of ice. The spike waits for fSmall ticks, is at `spot` four ticks later, and falls on until it is `life`
-// ticks old. Then it sticks `dis` pixels deep in the ground.
-Mote dropSpike(E& e, Spot spot, int life) {
+// Adds a spike of ice, which falls until it is `life` ticks old. After falling for four ticks it is at `spot`.
+Particle dropSpike(E& e, Spot spot, int life) {
     const int speed = CRes::random(30, 40);
     const auto spike = emit(e.VecEff, spot + Spot{0, -4 * speed}, life, 0, speed);
-    spike->dis = CRes::random(25, 35);
+    spike->dis = CRes::random(25, 35);  // how many pixels deep it will stick in the ground
     return spike;
 }
 void dropStraySpike(E& e, int delay) {
-    const Spot spot = spotOf(e.objFireMain) + Spot{about(MotherCanvas::w / 2 - 1), -60};
-    dropSpike(e, spot, delay + CRes::random(5, 8))->fSmall = delay;
+    const Spot spot = spotOf(e.objFireMain) + Spot{randomSigned(MotherCanvas::w / 2 - 1), -60};
+    dropSpike(e, spot, delay + CRes::random(5, 8))->fSmall = delay;  // the tick in which it begins to fall
 }
-bool stepSpike(E& e, const Mote& spike) {
+bool stepSpike(E& e, const Particle& spike) {
     if (spike->f < spike->fSmall) {
         spike->f++;
         return false;
@@ -239,7 +239,7 @@ bool stepSpike(E& e, const Mote& spike) {
 }
 void update_Ice_1(E& e) {
     drift(e.VecSubEff);
-    sweep<Point>(e.VecEff, [&](const Mote& spike) { return stepSpike(e, spike); });
+    dropIf<Point>(e.VecEff, [&](const Particle& spike) { return stepSpike(e, spike); });
     if (e.f <= 25 && chance(4)) puff(e, 14, -CRes::random(20), 10);
     if (isSecondLevel(e) && during(e, 16, 19)) dropStraySpike(e, 10);
     if (e.f == 20) {
@@ -249,14 +249,14 @@ void update_Ice_1(E& e) {
     }
     if (e.f == 24) {
         e.addVir(1, 6, 12, true);
-        knockAllBack(e, 1);
+        knockAllBackAtLevel(e, 1);
     }
-    endWhenSpent(e);
+    endWhenTicksOverAndEmpty(e);
 }
 void paintIce_1(E& e, mGraphics& g) {
     if (during(e, 0, e.mframe.size() - 1)) draw(g, e.fraImgSub2Eff, e.mframe[e.f], inFront(e, 0, 4), 0, anchorFoot);
-    drawFading(g, e.fraImgSub3Eff, e.VecSubEff, 2);
-    each<Point>(e.VecEff, [&](const Mote& spike) {
+    drawParticlesOnce(g, e.fraImgSub3Eff, e.VecSubEff, 2);
+    each<Point>(e.VecEff, [&](const Particle& spike) {
         if (spike->frame == STUCK)
             drawSunk(g, e.fraImgEff, 0, spike->dis, spotOf(spike));
         else if (spike->f >= spike->fSmall)
@@ -270,30 +270,30 @@ void create_Relic_ICE2(E& e) {
     e.fraImgSub3Eff = strip(41, 40, 40);
     e.vMax = 10;
     const int head = e.objFireMain->lechYHead;
-    e.plusxy = {{-40, head - 35}, {20, -67}, {47, head - 50}};
-    gatherAtFeet(e);
+    e.plusxy = {{-40, head - 35}, {20, -67}, {47, head - 50}};  // where the lance is drawn in each stage
+    beginAtFeet(e);
 }
-// Breaks the lance into blocks of ice. At the second level, smaller blocks lie on the way that the lance has come or,
-// if that way was short, on both sides of the big block.
-void shatterLance(E& e, const Missile& lance) {
+// Turns the lance into a block of ice. At the second level there are two smaller blocks: behind the big one or, if the
+// target is near the caster, on both sides of it.
+void shatterLance(E& e, const Shot& lance) {
     const auto &caster = e.objFireMain, &target = e.objBeFireMain;
     const Spot foot = spotOf(lance) + Spot{0, 8};
-    knockBack(e, 1);
+    knockBackAtLevel(e, 1);
     if (isSecondLevel(e) && hasTarget(e) && MainObject::getDistance(caster->x, caster->y, target->x, target->y) < 60) {
         for (const int side : {-30, 30}) show(e, End::END_ICE_2_L2, 1, foot + Spot{side, 0});
     } else if (isSecondLevel(e)) {
         const int slope = std::clamp(lance->vy, -1, 1);
-        show(e, End::END_ICE_2_L2, 0, foot + Spot{-ahead(e, 40), -15 * slope});
-        show(e, End::END_ICE_2_L2, 1, foot + Spot{-ahead(e, 20), -7 * slope});
+        show(e, End::END_ICE_2_L2, 0, foot + Spot{-xAhead(e, 40), -15 * slope});
+        show(e, End::END_ICE_2_L2, 1, foot + Spot{-xAhead(e, 20), -7 * slope});
     }
     show(e, End::END_ICE_2, 0, foot);
     e.addVir(2, 6, 12, true);
 }
 void update_Ice_2(E& e) {
     drift(e.VecSubEff);
-    sweep<Point_Focus>(e.VecEff, [&](const Missile& lance) {
+    dropIf<Point_Focus>(e.VecEff, [&](const Shot& lance) {
         lance->update_Vx_Vy();
-        emit(e.VecSubEff, spotOf(lance), 10, about(2))->vy = -CRes::random(3, 7);
+        emit(e.VecSubEff, spotOf(lance), 10, randomSigned(2))->vy = -CRes::random(3, 7);
         if (lance->f >= lance->fRe) shatterLance(e, lance);
         return lance->f >= lance->fRe;
     });
@@ -304,10 +304,10 @@ void update_Ice_2(E& e) {
         e.addVir(2, 6, 12, true);
         for (int i = 0; i < 2; i++) show(e, End::END_ROCK_NEW, 2, inFront(e, 75));
     }
-    endWhenBothSpent(e);
+    endWhenOverAndBothEmpty(e);
 }
 void paintIce_2(E& e, mGraphics& g) {
-    drawMotes(g, e.fraImgSub3Eff, e.VecSubEff, 2, 0);
+    drawParticlesLooped(g, e.fraImgSub3Eff, e.VecSubEff, 2, 0);
     if (!during(e, 10, 26)) return;
     const int stage = e.f < 16 ? 0 : e.f < 18 ? 1 : 2;
     const Spot spot = inFront(e, e.plusxy[stage][0], e.plusxy[stage][1]);
@@ -318,13 +318,13 @@ void paintIce_2(E& e, mGraphics& g) {
 
 enum Smoke { WISP, RING };
 
-void fume(E& e, int oneIn) {
+void fumeByChance(E& e, int oneIn) {
     if (!chance(oneIn)) return;
     const int down = CRes::random(20);
     puff(e, 14, down, CRes::random(6, 10));
 }
 void drawSmoke(E& e, mGraphics& g, const Sheet& wisps, const Sheet& rings) {
-    each<Point>(e.VecSubEff, [&](const Mote& p) {
+    each<Point>(e.VecSubEff, [&](const Particle& p) {
         if (p->frame == RING)
             draw(g, rings, p->f % 3 + 3, spotOf(p), 0);
         else
@@ -335,17 +335,18 @@ void drawSmoke(E& e, mGraphics& g, const Sheet& wisps, const Sheet& rings) {
 void create_Relic_Smoke1(E& e) {
     e.addSoundBuff();
     e.fraImgEff = strip(58, 40, 27);
-    e.fraImgSubEff = strip(57, 42, 50, 32, 38);
+    e.fraImgSubEff = stripByGraphics(57, 42, 50, 32, 38);
     e.fraImgSub2Eff = strip(61, 24, 30);
-    if (isSecondLevel(e)) e.fraImgSub3Eff = strip(85, 34, 34, 28, 28);
+    if (isSecondLevel(e)) e.fraImgSub3Eff = stripByGraphics(85, 34, 34, 28, 28);
     e.vMax = 12;
 }
-// Moves a fist of smoke, and returns true when the fist has hit. It has to grow to its full size before it hits.
-bool stepFist(E& e, const Missile& fist) {
+// Moves a fist of smoke, and returns true when the fist hits. A fist that arrives early waits at its goal until half
+// of its frames have been shown.
+bool stepFist(E& e, const Shot& fist) {
     const int frames = e.fraImgSubEff->nFrame;
     fist->update_Vx_Vy();
     if (isShownInFull(e) && e.f % 2 == 0) emit(e.VecSubEff, spotOf(fist), 7)->frame = RING;
-    const auto wisp = add(e.VecSubEff, spotOf(fist) + Spot{about(4), 0});
+    const auto wisp = add(e.VecSubEff, spotOf(fist) + Spot{randomSigned(4), 0});
     wisp->vy = -CRes::random(1, 4);
     wisp->fRe = CRes::random(4, 7);
     fist->frame++;
@@ -356,7 +357,7 @@ bool stepFist(E& e, const Missile& fist) {
     fist->vx = fist->vy = 0;
     put(*fist, {fist->toX, fist->toY});
     if (fist->frame < frames) return false;
-    knockBack(e, 2);
+    knockBackAtLevel(e, 2);
     e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
     show(e, End::END_SMOKE_1, 0, spotOf(fist));
     show(e, End::END_PARTICAL_VL, 4, spotOf(fist));
@@ -366,11 +367,11 @@ bool stepFist(E& e, const Missile& fist) {
 }
 void update_Smoke_1(E& e) {
     drift(e.VecSubEff);
-    sweep<Point_Focus>(e.VecEff, [&](const Missile& fist) { return stepFist(e, fist); });
-    if (e.f <= 10 || during(e, 21, 25)) fume(e, 4);
+    dropIf<Point_Focus>(e.VecEff, [&](const Shot& fist) { return stepFist(e, fist); });
+    if (e.f <= 10 || during(e, 21, 25)) fumeByChance(e, 4);
     if (during(e, 11, 20) && chance(2)) {
-        const auto cloud = add(e.VecSubEff, inFront(e, -10) + Spot{about(14), CRes::random(20)});
-        cloud->vx = about(3);
+        const auto cloud = add(e.VecSubEff, inFront(e, -10) + Spot{randomSigned(14), CRes::random(20)});
+        cloud->vx = randomSigned(3);
         cloud->vy = -CRes::random(4, 8);
         cloud->fRe = CRes::random(8, 14);
     }
@@ -380,26 +381,26 @@ void update_Smoke_1(E& e) {
         shoot(e, goal(e));
         e.addVir(5, 6, 12, true);
     }
-    endWhenBothSpent(e);
+    endWhenOverAndBothEmpty(e);
 }
 void paintSmoke_1(E& e, mGraphics& g) {
     drawSmoke(e, g, e.fraImgSub2Eff, e.fraImgSub3Eff);
     if (during(e, 20, 23)) draw(g, e.fraImgEff, 0, inFront(e, 15), e.Dir);
     each<Point_Focus>(e.VecEff,
-                      [&](const Missile& fist) { draw(g, e.fraImgSubEff, fist->frame / 2, spotOf(fist), e.Dir); });
+                      [&](const Shot& fist) { draw(g, e.fraImgSubEff, fist->frame / 2, spotOf(fist), e.Dir); });
 }
 
 // Turns the caster to smoke and back again: at tick `legs` his legs vanish, at tick `body` the rest of him, and at tick
 // `back` he is whole again.
 void dissolve(E& e, int legs, int body, int back) {
     if (e.f == legs || e.f == back) e.objFireMain->isPaintLeg = e.f == back;
-    if (e.f == body || e.f == back) hideCaster(e, e.f == body);
+    if (e.f == body || e.f == back) setCasterHidden(e, e.f == body);
     if (e.f == back) e.objFireMain->dy = 0;
 }
 template <class Strike>
 void rainSmoke(E& e, bool hasRings, Strike strike) {
     drift(e.VecSubEff);
-    sweep<Point_Focus>(e.VecEff, [&](const Missile& shot) {
+    dropIf<Point_Focus>(e.VecEff, [&](const Shot& shot) {
         shot->update_Vx_Vy();
         if (hasRings) emit(e.VecSubEff, spotOf(shot), 3)->frame = RING;
         const auto wisp = emit(e.VecSubEff, spotOf(shot), CRes::random(3, 6));
@@ -410,14 +411,15 @@ void rainSmoke(E& e, bool hasRings, Strike strike) {
         return true;
     });
 }
-void drawShroud(E& e, mGraphics& g, int rising, int frame) {
+// Draws the smoke around the caster: a burst until the tick `lastOfBurst`, and a frame of his smoky shape (-1: none).
+void drawShroud(E& e, mGraphics& g, int lastOfBurst, int frame) {
     if (!hasCaster(e) || e.f < 7) return;
-    if (e.f <= rising) draw(g, e.fraImgEff, (e.f - 7) / 2, spotOf(e.objFireMain), e.Dir, anchorFoot);
-    draw(g, e.fraImgSubEff, frame, liftedFeet(e.objFireMain) + Spot{0, 5}, e.Dir, anchorFoot);
+    if (e.f <= lastOfBurst) draw(g, e.fraImgEff, (e.f - 7) / 2, spotOf(e.objFireMain), e.Dir, anchorFoot);
+    draw(g, e.fraImgSubEff, frame, feetAsDrawn(e.objFireMain) + Spot{0, 5}, e.Dir, anchorFoot);
 }
 void beginSmokeRain(E& e) {
     e.fraImgEff = strip(64, 50, 45);
-    e.fraImgSubEff = strip(63, 71, 60, 51, 43);
+    e.fraImgSubEff = stripByGraphics(63, 71, 60, 51, 43);
     e.fraImgSub3Eff = strip(61, 24, 30);
     e.vMax = 26;
 }
@@ -426,69 +428,69 @@ void create_Relic_Smoke2(E& e) {
     e.addSoundBuff();
     beginSmokeRain(e);
     e.fraImgSub2Eff = strip(65, 59, 65);
-    if (isSecondLevel(e)) e.fraImgSub4Eff = strip(85, 34, 34, 28, 28);
+    if (isSecondLevel(e)) e.fraImgSub4Eff = stripByGraphics(85, 34, 34, 28, 28);
 }
 void update_Smoke_2(E& e) {
     rainSmoke(e, isShownInFull(e), [&](Spot spot) {
-        quake(CRes::random(6, 12));
+        shakeScreen(CRes::random(6, 12));
         show(e, End::END_NO_DAT, 0, spot);
         show(e, End::END_ROCK_NEW, 0, spot);
     });
-    if (e.f <= 5) fume(e, 3);
+    if (e.f <= 5) fumeByChance(e, 3);
     dissolve(e, 8, 10, 26);
-    if (at(e, {15, 20}) || (isShownInFull(e) && at(e, {12, 17}))) {
+    if (atTick(e, {15, 20}) || (isShownInFull(e) && atTick(e, {12, 17}))) {
         e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
         const Spot from = around(inFront(e, -40, -160), 29, 19);
         eachTarget(e, [&](const Figure& obj) { shoot(e, e.VecEff, from, around(spotOf(obj), 14, 9)); });
     }
-    endWhenBothSpent(e);
+    endWhenOverAndBothEmpty(e);
 }
 void paintSmoke_2(E& e, mGraphics& g) {
     const int frame = during(e, 10, 16) ? std::max(e.f - 11, 0) / 2 : during(e, 24, 29) ? 6 - (e.f - 23) / 2 : -1;
     drawShroud(e, g, 6 + 2 * e.fraImgEff->nFrame, frame);
     drawSmoke(e, g, e.fraImgSub3Eff, e.fraImgSub4Eff);
-    each<Point_Focus>(e.VecEff, [&](const Missile& q) { drawLooped(g, e.fraImgSub2Eff, q->f / 2, spotOf(q), e.Dir); });
+    each<Point_Focus>(e.VecEff, [&](const Shot& q) { drawLooped(g, e.fraImgSub2Eff, q->f / 2, spotOf(q), e.Dir); });
 }
 
 void createSmoke1(E& e) {
     beginSmokeRain(e);
     e.fraImgSub2Eff = strip(86, 32, 79);
-    gather(e, here(e), 100);
+    showGatheringLinesFor(e, here(e), 100);
 }
 void update_Mon_Smoke_1(E& e) {
-    rainSmoke(e, false, [&](Spot) {
+    rainSmoke(e, false /* hasRings */, [&](Spot) {
         e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
         e.addVir(5, 5, 10, false);
     });
-    if (e.f <= 7) fume(e, 4);
+    if (e.f <= 7) fumeByChance(e, 4);
     dissolve(e, 9, 11, 18);
     if (e.f == 11) e.addSound(Sound_Key::SOUND_EFF_DAM_TAY_NHANH);
     if (e.f == 15) {
-        const int top = e.y + about(19) - 160;
+        const int top = e.y + randomSigned(19) - 160;
         eachTarget(e, [&](const Figure& obj) { shoot(e, e.VecEff, {obj->x, top}, around(spotOf(obj), 14, 9)); });
     }
-    endWhenBothSpent(e);
+    endWhenOverAndBothEmpty(e);
 }
 void paintMon_Smoke_1(E& e, mGraphics& g) {
     drawShroud(e, g, 12, during(e, 9, 11) ? e.f - 9 : during(e, 18, 20) ? 20 - e.f : -1);
     if (e.typeEffect == E::EFF_SNOW_DOWN)
-        each<Point_Focus>(e.VecEff, [&](const Missile& q) { drawSunk(g, e.fraImgSub2Eff, 0, 17, spotOf(q)); });
+        each<Point_Focus>(e.VecEff, [&](const Shot& q) { drawSunk(g, e.fraImgSub2Eff, 0, 17, spotOf(q)); });
     else
         drawShots(g, e.fraImgSub2Eff, e.VecEff, 0, e.Dir);
-    drawMotes(g, e.fraImgSub3Eff, e.VecSubEff, 1, 0);
+    drawParticlesLooped(g, e.fraImgSub3Eff, e.VecSubEff, 1, 0);
 }
 
-// Shots that look like those of createSmoke1, but lie on their side. The effect's `frame` is how they are turned.
+// The shots look like those of createSmoke1, but lie on their side: `frame` says how they are turned.
 void createSmoke2(E& e) {
     e.fraImgEff = strip(86, 32, 79);
-    e.fraImgSubEff = strip(87, 35, 35, 28, 28);
+    e.fraImgSubEff = stripByGraphics(87, 35, 35, 28, 28);
     e.vMax = 14;
-    gather(e, here(e), 100);
+    showGatheringLinesFor(e, here(e), 100);
     e.frame = e.Dir == MainObject::DIR_RIGHT ? mGraphics::TRANS_ROT270 : mGraphics::TRANS_ROT90;
 }
 void update_Mon_Smoke_2(E& e) {
-    age(e.VecSubEff, 2 * e.fraImgSubEff->nFrame - 1);
-    sweep<Point_Focus>(e.VecEff, [&](const Missile& shot) {
+    ageUpTo(e.VecSubEff, 2 * e.fraImgSubEff->nFrame - 1);
+    dropIf<Point_Focus>(e.VecEff, [&](const Shot& shot) {
         shot->update_Vx_Vy();
         if (e.f % 2 == 0) add(e.VecSubEff, spotOf(shot));
         if (shot->f < shot->fRe) return false;
@@ -500,28 +502,29 @@ void update_Mon_Smoke_2(E& e) {
         e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
         eachTarget(e, [&](const Figure& obj) { shootAt(e, obj); });
     }
-    endWhenBothSpent(e);
+    endWhenOverAndBothEmpty(e);
 }
 void paintMon_Smoke_2(E& e, mGraphics& g) {
-    drawMotes(g, e.fraImgSubEff, e.VecSubEff, 2, e.Dir);
+    drawParticlesLooped(g, e.fraImgSubEff, e.VecSubEff, 2, e.Dir);
     drawShots(g, e.fraImgEff, e.VecEff, 0, e.frame);
 }
 
 // -- Sand ------------------------------------------------------------------------------------------------------------
 
 void create_Sand_1(E& e) {
-    e.fraImgEff = strip(200, 54, 70, 40, 52);
+    e.fraImgEff = stripByGraphics(200, 54, 70, 40, 52);
     if (isSecondLevel(e)) e.fraImgSubEff = strip(118, 62, 64);
     e.vMax = 120;
     e.y = e.objFireMain->y;
-    hideCaster(e, true);
+    setCasterHidden(e, true);
     e.addSound(Sound_Key::SOUND_EFF_TELE);
 }
+// Covers `obj` with sand. `craters` says how many pixels beside it the ground bursts. The effects belong to `owner`.
 void bury(E& e, const Figure& obj, const Figure& owner, std::initializer_list<int> craters) {
-    for (const int beside : craters) showAs(e, owner, End::END_NO_DAT, 0, spotOf(obj) + Spot{beside, 0});
-    showAs(e, owner, End::END_SAND_1, 0, spotOf(obj) + Spot{0, 5});
-    showAs(e, owner, End::END_ROCK_NEW, 0, spotOf(obj) + Spot{0, 5});
-    showAs(e, owner, End::END_PARTICAL_VL, 5, middle(obj));
+    for (const int beside : craters) showOwnedBy(e, owner, End::END_NO_DAT, 0, spotOf(obj) + Spot{beside, 0});
+    showOwnedBy(e, owner, End::END_SAND_1, 0, spotOf(obj) + Spot{0, 5});
+    showOwnedBy(e, owner, End::END_ROCK_NEW, 0, spotOf(obj) + Spot{0, 5});
+    showOwnedBy(e, owner, End::END_PARTICAL_VL, 5, middle(obj));
 }
 void strikeWithSand(E& e) {
     const auto& target = e.objBeFireMain;
@@ -529,34 +532,34 @@ void strikeWithSand(E& e) {
     e.addVir(10, 5, 10, true);
     if (countTargets(e) > 1) {
         eachTarget(e, [&](const Figure& obj) { bury(e, obj, obj, {10}); });
-        knockAllBack(e, 1);
+        knockAllBackAtLevel(e, 1);
     } else {
         bury(e, target, e.objMainEff, {0, -10, 10});
         show(e, End::END_ROCK, 0, spotOf(target) + Spot{0, 5});
     }
     if (isShownInFull(e)) show(e, End::END_FIGHTER_S1_FINAL, 10, spotOf(target));
-    knockBack(e, 2);
+    knockBackAtLevel(e, 2);
 }
-// The places of the streak and its trail count in tenths of a pixel.
+// The places of the streak and its trail are in tenths of a pixel.
 void update_Sand_1(E& e) {
     drift(e.VecSubEff);
-    sweep<Point_Focus>(e.VecEff, [&](const Missile& streak) {
+    dropIf<Point_Focus>(e.VecEff, [&](const Shot& streak) {
         streak->update_Vx_Vy();
         if (streak->f % 2 == 0) emit(e.VecSubEff, spotOf(streak), 4);
         return streak->f >= streak->fRe;
     });
     if (e.f == 9 && hasTarget(e)) {
-        const Spot to = spotOf(e.objBeFireMain) + Spot{-ahead(e, 48), 0};
-        if (isShownInFull(e)) shoot(e, e.VecEff, finer(spotOf(e.objFireMain), 10), finer(to, 10));
+        const Spot to = spotOf(e.objBeFireMain) + Spot{-xAhead(e, 48), 0};
+        if (isShownInFull(e)) shoot(e, e.VecEff, scaled(spotOf(e.objFireMain), 10), scaled(to, 10));
         put(*e.objFireMain, to);
     }
-    if (e.f == 12) hideCaster(e, false);
+    if (e.f == 12) setCasterHidden(e, false);
     if (e.f == 15 && hasTarget(e)) strikeWithSand(e);
-    if (isOver(e)) endAndShowCaster(e);
+    if (areTicksOver(e)) endAndShowCaster(e);
 }
 void paintSand1(E& e, mGraphics& g) {
     each<Point>(e.VecSubEff,
-                [&](const Mote& p) { drawLooped(g, e.fraImgSubEff, p->f, pixelOf(p, 10), 0, anchorFoot); });
+                [&](const Particle& p) { drawLooped(g, e.fraImgSubEff, p->f, pixelOf(p, 10), 0, anchorFoot); });
     draw(g, e.fraImgEff, e.f <= 2 ? e.f : during(e, 10, 12) ? 12 - e.f : -1, here(e), 0, anchorFoot);
 }
 
@@ -569,11 +572,11 @@ void create_Sand_2(E& e) {
 void update_Sand_2(E& e) {
     if (e.f % 2 == 0 && e.f <= e.fRemove - 3) {
         const auto grain = add(e.VecEff, around(inFront(e, 0, 10), 9, 9));
-        grain->vx = about(2);
+        grain->vx = randomSigned(2);
         grain->vy = -CRes::random(3, 5);
         grain->fRe = CRes::random(10, 14);
     }
-    if (isOver(e) && isEmpty(e.VecEff)) return e.removeEff();
+    if (areTicksOver(e) && isEmpty(e.VecEff)) return e.removeEff();
     drift(e.VecEff);
     if (e.f == 13) show(e, End::END_FIGHTER_S1_FINAL, isShownInFull(e) ? 11 : 1, middle(e.objFireMain));
     if (e.f == 15)
@@ -581,10 +584,10 @@ void update_Sand_2(E& e) {
             for (const int type : {End::END_NO_DAT, End::END_SAND_2, End::END_ROCK}) show(e, type, 0, spotOf(obj));
             e.setAva(1, obj);
         });
-    if (at(e, {14, 17, 20})) e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
+    if (atTick(e, {14, 17, 20})) e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
 }
 void paintSand2(E& e, mGraphics& g) {
-    each<Point>(e.VecEff, [&](const Mote& p) { draw(g, e.fraImgEff, p->f % 3 + 2, spotOf(p), e.Dir, anchorFoot); });
+    each<Point>(e.VecEff, [&](const Particle& p) { draw(g, e.fraImgEff, p->f % 3 + 2, spotOf(p), e.Dir, anchorFoot); });
 }
 
 constexpr SkillKind kinds[] = {
@@ -598,7 +601,7 @@ constexpr SkillKind kinds[] = {
     {E::EFF_FIRE_2_L2_SUPER_1, 30, create_Relic_FIRE2, update_Fire_2, paintFire_2},
     {E::EFF_FIRE_2_L2_SUPER_2, 30, create_Relic_FIRE2, update_Fire_2, paintFire_2},
     {E::EFF_FIRE_2_L2_SUPER_3, 30, create_Relic_FIRE2, update_Fire_2, paintFire_2},
-    {E::EFF_BLACK_HOLE_1, 0, openHoles, endWithLife},
+    {E::EFF_BLACK_HOLE_1, 0, openHoles, endWhenTicksOver},
     {E::EFF_BLACK_HOLE_1_LV5, 30, createBlackhole, update_Blackhole, paintRings},
     {E::EFF_ICE_1, 30, create_Relic_ICE1, update_Ice_1, paintIce_1},
     {E::EFF_ICE_1_L2, 30, create_Relic_ICE1, update_Ice_1, paintIce_1},

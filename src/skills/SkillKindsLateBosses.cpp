@@ -1,53 +1,58 @@
-// The bosses of the islands in the sky, their soldiers, and the towers.
+// The skills of the last bosses, of the soldiers of the sky, and of the towers.
 #include "skills/BeastKit.h"
 
 using namespace beastkit;
 
 namespace {
 
-// Fires a shot at each target. If there are fewer than five targets, more shots fly in the directions that `spare`
-// returns, until there are five. A shot at a target flies for at least `leastTicks` ticks.
-template <class Spare>
-void fireVolley(E& e, Spot from, int leastTicks, Spare spare) {
+// How far a blow knocks a figure back: levels of setAva and knockBackAtLevel.
+constexpr int aBitBack = 1, farBack = 2;
+
+// Fires a shot at each target. It flies for at least `leastTicks` ticks. If there are fewer than five targets, shots
+// that hit nobody make up for the missing ones: each flies to `from + randomWay()`.
+template <class RandomWay>
+void fireVolley(E& e, Spot from, int leastTicks, RandomWay randomWay) {
     eachNextTarget(e, [&](const Figure& obj) {
         const auto shot = shootAt(e, e.VecEff, from, obj);
         shot->fRe = std::max(shot->fRe, leastTicks);
     });
     for (int i = countTargets(e); i < 5; i++) {
-        const auto shot = shoot(e, e.VecEff, from, from + spare());
+        const auto shot = shoot(e, e.VecEff, from, from + randomWay());
         shot->fRe = std::max(shot->fRe, 3);
     }
 }
-Spot toEitherSide() { return {CRes::random_Am(60, 140), about(59)}; }
+// A way to the left or to the right, for fireVolley.
+Spot toEitherSide() { return {CRes::random_Am(60, 140), randomSigned(59)}; }
 
 // -- The thunderer ---------------------------------------------------------------------------------------------------
 
 void createThunderer_1(E& e) {
     e.fraImgEff = strip(238, 30, 73);
     e.fraImgSubEff = strip(195, 40, 27);
-    gather(e, {inFront(e, -20).x, middle(e.objFireMain).y - 5}, 300);
+    showGatheringLinesFor(e, {inFront(e, -20).x, middle(e.objFireMain).y - 5}, 300);
 }
-// Bolts wander over the ground. Their places count in tenths of a pixel.
+// Bolts wander over the ground. Their places are kept in tenths of a pixel.
 void update_Thunderer_1(E& e) {
     drift(e.VecEff);
     const auto bolt = [&](Spot spot, int life) {
         const Spot speed = around({}, 29, 29);
-        emit(e.VecEff, finer(spot, 10), life + CRes::random(6), speed.x, speed.y);
+        emit(e.VecEff, scaled(spot, 10), life + CRes::random(6), speed.x, speed.y);
     };
-    if (e.f > 10 && e.f % 2 == 0 && !isOver(e)) {
+    if (e.f > 10 && e.f % 2 == 0 && !areTicksOver(e)) {
+        // When all targets have been struck, more bolts appear near the main one.
         if (!hasNextTarget(e)) bolt(around(spotOf(e.objBeFireMain), 99, 79), 10);
         eachNextTarget(e, [&](const Figure& obj) {
             slashAt(e, obj);
-            e.setAva(2, obj);
+            e.setAva(farBack, obj);
             bolt(spotOf(obj) + Spot{0, 4}, 15);
         });
     }
-    endWhenSpent(e);
+    endWhenTicksOverAndEmpty(e);
 }
 void paintThunderer_1(E& e, mGraphics& g) {
-    each<Point>(e.VecEff, [&](const Mote& p) {
+    each<Point>(e.VecEff, [&](const Particle& p) {
         drawPillar(g, e.fraImgEff, 0, pixelOf(p, 10) + Spot{0, -73}, 0);
-        drawLooped(g, e.fraImgSubEff, p->f / 2, pixelOf(p, 10) + Spot{15, 4}, anySide(), anchorFoot);
+        drawLooped(g, e.fraImgSubEff, p->f / 2, pixelOf(p, 10) + Spot{15, 4}, randomMirror(), anchorFoot);
     });
 }
 
@@ -55,26 +60,27 @@ void createThunderer_2(E& e) {
     e.fraImgEff = strip(225, 24, 32);
     e.fraImgSubEff = strip(286, 50, 100);
     e.fraImgSub2Eff = strip(98, 78, 70);
-    gather(e, {e.x, middle(e.objFireMain).y}, 800);
+    showGatheringLinesFor(e, {e.x, middle(e.objFireMain).y}, 800);
 }
 void update_Thunderer_2(E& e) {
-    if (isOver(e)) return e.removeEff();
-    age(e.VecEff, 2);
+    if (areTicksOver(e)) return e.removeEff();
+    ageUpTo(e.VecEff, 2);
     drift(e.VecSubEff);
     const auto ring = [&](int count, int rx, int ry) {
         for (int i = 0; i < count; i++) add(e.VecEff, onEllipse(here(e), 360 / count * i, rx, ry));
     };
-    if (at(e, {0, 9})) ring(8, 30, 25);
-    if (at(e, {3, 12})) ring(12, 40, 30);
+    if (atTick(e, {0, 9})) ring(8, 30, 25);
+    if (atTick(e, {3, 12})) ring(12, 40, 30);
     if (e.f == 15) ring(16, 55, 35);
-    if (at(e, {15, 18})) emit(e.VecSubEff, here(e), 4)->frame = e.f == 18;
+    // First a burst (frame 0), then a globe of light (frame 1).
+    if (atTick(e, {15, 18})) emit(e.VecSubEff, here(e), 4)->frame = e.f == 18;
     if (e.f != 22) return;
-    knockAllBack(e, 2);
+    knockAllBackAtLevel(e, farBack);
     show(e, End::END_THUNDERER_1, 0, here(e));
 }
 void paintThunderer_2(E& e, mGraphics& g) {
-    drawMotes(g, e.fraImgEff, e.VecEff, 1, e.Dir);
-    each<Point>(e.VecSubEff, [&](const Mote& p) {
+    drawParticlesLooped(g, e.fraImgEff, e.VecEff, 1, e.Dir);
+    each<Point>(e.VecSubEff, [&](const Particle& p) {
         if (p->frame == 0) return drawLooped(g, e.fraImgSub2Eff, p->f, spotOf(p), e.Dir);
         drawLooped(g, e.fraImgSubEff, p->f / 2, spotOf(p) + Spot{-50, -50}, 0, 0);
         drawLooped(g, e.fraImgSubEff, p->f / 2, spotOf(p) + Spot{0, -50}, mGraphics::TRANS_MIRROR, 0);
@@ -87,13 +93,13 @@ void createThunderer_3(E& e) {
 }
 void update_Thunderer_3(E& e) {
     if (e.f == 4) {
-        e.vx = ahead(e, 8);
+        e.vx = xAhead(e, 8);
         eachTarget(e, [&](const Figure& obj) {
-            e.setAva(2, obj);
-            showAs(e, obj, End::END_NAVIGATOR_8, 0, spotOf(obj));
+            e.setAva(farBack, obj);
+            showOwnedBy(e, obj, End::END_NAVIGATOR_8, 0, spotOf(obj));
         });
     }
-    endWithLife(e);
+    endWhenTicksOver(e);
 }
 void paintThunderer_3(E& e, mGraphics& g) {
     const int w = std::min(30 + 15 * (e.f / 2), 76);
@@ -108,16 +114,17 @@ void createSphere_1(E& e) {
     advance(e, 25);
 }
 void update_Sphere_1(E& e) {
-    fly(e.VecEff, [&](const Missile& orb) { show(e, End::END_SPHERE_1, 0, spotOf(orb)); });
-    if (e.f == 8) fireVolley(e, here(e), 3, [&] { return around({ahead(e, 110), 0}, 49, 39); });
-    endWhenSpent(e);
+    flyUntilHit(e.VecEff, [&](const Shot& orb) { show(e, End::END_SPHERE_1, 0, spotOf(orb)); });
+    if (e.f == 8) fireVolley(e, here(e), 3, [&] { return around({xAhead(e, 110), 0}, 49, 39); });
+    endWhenTicksOverAndEmpty(e);
 }
 void paintSphere_1(E& e, mGraphics& g) {
     if (e.f <= 7) draw(g, e.fraImgEff, e.f / 4, here(e), e.Dir);
-    each<Point_Focus>(
-        e.VecEff, [&](const Missile& orb) { draw(g, e.fraImgEff, orb->f == 0 ? 1 : orb->f % 2 + 2, spotOf(orb), 0); });
+    each<Point_Focus>(e.VecEff,
+                      [&](const Shot& orb) { draw(g, e.fraImgEff, orb->f == 0 ? 1 : orb->f % 2 + 2, spotOf(orb), 0); });
 }
 
+// In a blink the boss vanishes and appears beside his target.
 void createBlink(E& e) {
     e.fraImgEff = e.typeEffect == E::EFF_SPHERE_2 ? strip(291, 47, 48) : strip(296, 36, 63);
     e.y = e.objFireMain->y;
@@ -127,80 +134,82 @@ void blinkTo(E& e, Spot spot) {
     put(*e.objFireMain, spot);
     put(e, spot);
 }
-Spot besideTarget(const E& e) { return spotOf(e.objBeFireMain) + Spot{-ahead(e, 30), 0}; }
+Spot besideTarget(const E& e) { return spotOf(e.objBeFireMain) + Spot{-xAhead(e, 30), 0}; }
+// Strikes the target, with a burst `higher` pixels above its middle.
 void smite(E& e, int subtype, int higher) {
     show(e, End::END_SUPER_ATTACK, subtype, around(middle(e.objBeFireMain) + Spot{0, -higher}, 14, 14));
-    knockBack(e, 2);
+    knockBackAtLevel(e, farBack);
 }
+// Paints a puff in place of the boss while he is hidden.
 void paintBlink(E& e, mGraphics& g) {
     if (hasCaster(e) && e.objFireMain->isTanHinh) draw(g, e.fraImgEff, 0, here(e), e.Dir, anchorFoot);
 }
 
 void update_Sphere_2(E& e) {
-    hideCaster(e, e.f < 4 || during(e, 9, 12));
+    setCasterHidden(e, e.f < 4 || during(e, 9, 12));
     if (e.f == 2 && hasTarget(e)) {
         remember(e, spotOf(e.objFireMain));
         blinkTo(e, besideTarget(e));
     }
     if (e.f == 7) smite(e, 1, 10);
-    if (e.f == 11 && hasTarget(e)) blinkTo(e, saved(e));
-    endWithLife(e);
+    if (e.f == 11 && hasTarget(e)) blinkTo(e, saved(e));  // back to his place
+    endWhenTicksOver(e);
 }
 
 void update_Swamper_2(E& e) {
-    hideCaster(e, e.f < 4);
+    setCasterHidden(e, e.f < 4);
     if (e.f == 2 && hasTarget(e)) {
         blinkTo(e, besideTarget(e));
-        gather(e, middle(e.objFireMain) + Spot{0, -10}, 140);
+        showGatheringLinesFor(e, middle(e.objFireMain) + Spot{0, -10}, 140);
     }
     if (e.f == 14) smite(e, 0, 15);
-    endWithLife(e);
+    endWhenTicksOver(e);
 }
 
 void createSwamper_1(E& e) {
     e.fraImgEff = strip(295, 34, 24);
     e.vMax = 12;
-    gather(e, {e.x, e.objFireMain->y - e.objFireMain->hOne - 10}, 400);
+    showGatheringLinesFor(e, {e.x, e.objFireMain->y - e.objFireMain->hOne - 10}, 400);
 }
 // The mud sticks to its target for a moment, and then bursts.
 void update_Swamper_1(E& e) {
-    sweep<Point_Focus>(e.VecEff, [&](const Missile& mud) {
+    dropIf<Point_Focus>(e.VecEff, [&](const Shot& mud) {
         mud->update_Vx_Vy();
         if (mud->f < mud->fRe) return false;
         if (mud->objMain) put(*mud, middle(mud->objMain));
         if (mud->objMain && mud->f <= mud->fRe + 5) return false;
         show(e, End::END_SUPER_ATTACK, 0, spotOf(mud));
-        e.setAva(2, mud->objMain);
+        e.setAva(farBack, mud->objMain);
         return true;
     });
-    if (e.f == 11) fireVolley(e, middle(e.objFireMain) + Spot{ahead(e, 30), -10}, 1, toEitherSide);
-    endWhenSpent(e);
+    if (e.f == 11) fireVolley(e, middle(e.objFireMain) + Spot{xAhead(e, 30), -10}, 1, toEitherSide);
+    endWhenTicksOverAndEmpty(e);
 }
 void paintSwamper_1(E& e, mGraphics& g) {
-    each<Point_Focus>(e.VecEff, [&](const Missile& mud) { draw(g, e.fraImgEff, mud->f / 2 % 2, spotOf(mud), 0); });
+    each<Point_Focus>(e.VecEff, [&](const Shot& mud) { draw(g, e.fraImgEff, mud->f / 2 % 2, spotOf(mud), 0); });
     if (!hasCaster(e)) return;
     const auto& boss = e.objFireMain;
     if (e.f < 10) draw(g, e.fraImgEff, e.f / 2, {e.x, boss->y - boss->hOne - 15}, 0);
-    if (at(e, {10, 11})) draw(g, e.fraImgEff, 2, {inFront(e, 20).x, middle(boss).y - 20}, 0);
+    if (atTick(e, {10, 11})) draw(g, e.fraImgEff, 2, {inFront(e, 20).x, middle(boss).y - 20}, 0);
 }
 
 // -- The fencer ------------------------------------------------------------------------------------------------------
 
 void createFencer_1(E& e) {
     e.Dir = int8_t(e.objFireMain->type_left_right);
-    e.am_duong = ahead(e, 1);
+    e.am_duong = xAhead(e, 1);
     e.fraImgEff = strip(292, 78, 24);
     e.fraImgSubEff = strip(293, 50, 14);
     e.vMax = 10;
     advance(e, 30, -5);
-    e.objFireMain->isPaintWeapon = false;
-    gather(e, here(e), 800);
+    e.objFireMain->isPaintWeapon = false;  // until tick 20 a whirling blade is drawn in its place
+    showGatheringLinesFor(e, here(e), 800);
 }
 void update_Fencer_1(E& e) {
-    flyThrough(e.VecEff, 3, [&](const Missile& blade) {
+    flyThrough(e.VecEff, 3, [&](const Shot& blade) {
         if (!blade->objMain) return;
         show(e, End::END_SUPER_ATTACK, 3, spotOf(blade));
-        e.setAva(2, blade->objMain);
+        e.setAva(farBack, blade->objMain);
     });
     if (during(e, 10, 18) && e.f % 2 == 0) {
         if (!hasNextTarget(e)) {
@@ -211,22 +220,23 @@ void update_Fencer_1(E& e) {
         eachNextTarget(e, [&](const Figure& obj) { shootAt(e, obj)->frame = CRes::random(4); });
     }
     if (e.f == 20) e.objFireMain->isPaintWeapon = true;
-    endWhenSpent(e);
+    endWhenTicksOverAndEmpty(e);
 }
 void paintFencer_1(E& e, mGraphics& g) {
     if (e.f <= 19) drawLooped(g, e.fraImgSubEff, e.f / 2, inFront(e, 4, e.f % 4 < 2 ? 2 : -1), e.Dir);
-    each<Point_Focus>(e.VecEff,
-                      [&](const Missile& q) { drawLooped(g, e.fraImgEff, q->f + q->frame, spotOf(q), e.Dir); });
+    each<Point_Focus>(e.VecEff, [&](const Shot& blade) {
+        drawLooped(g, e.fraImgEff, blade->f + blade->frame, spotOf(blade), e.Dir);
+    });
 }
 
 void createFencer_2(E& e) {
     e.vMax = 10;
-    gather(e, here(e), 400);
+    showGatheringLinesFor(e, here(e), 400);
     e.y = e.objFireMain->y;
 }
 // The blades run under the ground.
 void update_Fencer_2(E& e) {
-    sweep<Point_Focus>(e.VecEff, [&](const Missile& blade) {
+    dropIf<Point_Focus>(e.VecEff, [&](const Shot& blade) {
         blade->update_Vx_Vy();
         if (blade->f % 2 == 1) show(e, End::END_NO_DAT_NHO, 0, spotOf(blade));
         if (blade->f < blade->fRe) return false;
@@ -234,11 +244,11 @@ void update_Fencer_2(E& e) {
             show(e, End::END_FENCER_1_1, 0, spotOf(blade));
             show(e, End::END_FENCER_1_2, 0, spotOf(blade) + Spot{0, 8});
         }
-        e.setAva(2, blade->objMain);
+        e.setAva(farBack, blade->objMain);
         return true;
     });
     if (e.f == 10) fireVolley(e, here(e), 3, toEitherSide);
-    endWhenSpent(e);
+    endWhenTicksOverAndEmpty(e);
 }
 
 // -- The lancer ------------------------------------------------------------------------------------------------------
@@ -248,25 +258,25 @@ void createLancer_1(E& e) {
     e.fraImgSub2Eff = strip(272, 50, 24);
 }
 void update_Lancer_1(E& e) {
-    sweep<Point>(e.VecEff, [&](const Mote& bird) {
-        if (swoop(*bird) && hasTarget(e)) {
+    dropIf<Point>(e.VecEff, [&](const Particle& bird) {
+        if (const bool strikes = moveAndCheckStrike(*bird); strikes && hasTarget(e)) {
             show(e, End::END_SUPER_ATTACK, 0, middle(e.objBeFireMain));
-            knockBack(e, 2);
+            knockBackAtLevel(e, farBack);
         }
         return bird->f >= bird->fRe;
     });
     if (e.f == 10) beginSwoop(e);
-    endWhenSpent(e);
+    endWhenTicksOverAndEmpty(e);
 }
 void paintLancer_1(E& e, mGraphics& g) {
-    each<Point>(e.VecEff, [&](const Mote& bird) {
+    each<Point>(e.VecEff, [&](const Particle& bird) {
         drawLooped(g, e.fraImgSubEff, bird->f, spotOf(bird), bird->dis);
         draw(g, e.fraImgSub2Eff, 0, spotOf(bird) + Spot{0, 60}, bird->dis);
     });
 }
 
-// A flame flies around the effect in growing circles. x1000 and y1000 hold its distance from the effect, in thousandths
-// of a pixel.
+// Where the flame is that flies around the effect in growing circles. x1000 and y1000 hold its distance from the
+// effect, in thousandths of a pixel.
 Spot spiralHead(const E& e) { return here(e) + Spot{e.x1000 / 1000, e.y1000 / 1000}; }
 void createLancer_2(E& e) { e.fraImgEff = strip(224, 22, 28); }
 void update_Lancer_2(E& e) {
@@ -274,23 +284,24 @@ void update_Lancer_2(E& e) {
     if (e.f == 10) {
         advance(e, e.Dir == MainObject::DIR_LEFT ? 50 : 20);
         e.vMax = 5;
-        e.vx = ahead(e, e.vMax);
+        e.vx = xAhead(e, e.vMax);
     }
     if (e.f > 10) {
         const int angle = CRes::fixangle(360 - e.f % 12 * 30), radius = e.f / 4 * 3 + 26;
         remember(e, {CRes::getcos(angle) * (radius * 2 / 3), CRes::getsin(angle) * radius});
-        if (!isOver(e)) emit(e.VecEff, spiralHead(e), 12);
+        if (!areTicksOver(e)) emit(e.VecEff, spiralHead(e), 12);
     }
-    if (e.f == 20) knockAllBack(e, 1);
-    endWhenSpent(e);
+    if (e.f == 20) knockAllBackAtLevel(e, aBitBack);
+    endWhenTicksOverAndEmpty(e);
 }
 void paintLancer_2(E& e, mGraphics& g) {
     if (during(e, 11, e.fRemove)) draw(g, e.fraImgEff, 0, spiralHead(e), 0);
-    each<Point>(e.VecEff, [&](const Mote& p) { draw(g, e.fraImgEff, p->f / 3 + 1, spotOf(p), 0); });
+    each<Point>(e.VecEff, [&](const Particle& p) { draw(g, e.fraImgEff, p->f / 3 + 1, spotOf(p), 0); });
 }
 
 // -- Soldiers and towers ---------------------------------------------------------------------------------------------
 
+// There are two kinds of soldiers of the sky (`Linh_Troi`): one shoots arrows, the other bullets.
 bool shootsArrows(const E& e) { return e.typeEffect == E::EFF_LINH_TROI_1; }
 
 void createLinh_Troi(E& e) {
@@ -304,14 +315,14 @@ void update_Linh_Troi(E& e) {
     drift(e.VecEff);
     if (e.f < e.fPlayFrameSuper) emit(e.VecEff, here(e), 6);
     if (e.f == e.fPlayFrameSuper) flash(e, goal(e), 11);
-    endWhenSpent(e);
+    endWhenTicksOverAndEmpty(e);
 }
 void paintLinh_Troi(E& e, mGraphics& g) {
     if (e.f < e.fPlayFrameSuper && shootsArrows(e))
         e.paint_Bullet(g, e.fraImgEff, e.frame, e.x, e.y, false, 0);
     else if (e.f < e.fPlayFrameSuper)
         draw(g, e.fraImgEff, 3, here(e), 0);
-    drawMotes(g, e.fraImgSubEff, e.VecEff, 2, 0);
+    drawParticlesLooped(g, e.fraImgSubEff, e.VecEff, 2, 0);
 }
 
 void create_Eff_Tru(E& e) {
@@ -322,13 +333,13 @@ void create_Eff_Tru(E& e) {
 }
 void update_Tru_1(E& e) {
     drift(e.VecEff);
-    if (!isOver(e)) emit(e.VecEff, here(e), 5);
+    if (!areTicksOver(e)) emit(e.VecEff, here(e), 5);
     if (e.f == e.fRemove) show(e, End::END_FIGHTER_6, 4, goal(e));
-    endWhenSpent(e);
+    endWhenTicksOverAndEmpty(e);
 }
 void paintEffTru(E& e, mGraphics& g) {
     if (e.f <= e.fRemove) draw(g, e.fraImgEff, 0, here(e), 0);
-    drawFading(g, e.fraImgEff, e.VecEff, 1);
+    drawParticlesOnce(g, e.fraImgEff, e.VecEff, 1);
 }
 
 void create_Eff_Tru_2(E& e) {
@@ -337,17 +348,17 @@ void create_Eff_Tru_2(E& e) {
     e.fraImgEff = strip(isTall ? 366 : 100, 15, 20);
     e.y = e.objFireMain->y - (isTall ? 80 : 55);
     e.vMax = 20;
-    eachTarget(e, [&](const Figure& obj) { shootAt(e, obj)->dis = towards(here(e), spotOf(obj)); });
+    eachTarget(e, [&](const Figure& obj) { shootAt(e, obj)->dis = directionFromTo(here(e), spotOf(obj)); });
 }
 void update_Tru_2(E& e) {
     drift(e.VecSubEff);
-    fly(e.VecEff, [&](const Missile& shot) { showFacing(e, End::END_FIGHTER_6, 4, spotOf(shot), shot->dis); });
-    each<Point_Focus>(e.VecEff, [&](const Missile& shot) { emit(e.VecSubEff, spotOf(shot), 5); });
-    endWhenBothSpent(e);
+    flyUntilHit(e.VecEff, [&](const Shot& shot) { showFacing(e, End::END_FIGHTER_6, 4, spotOf(shot), shot->dis); });
+    each<Point_Focus>(e.VecEff, [&](const Shot& shot) { emit(e.VecSubEff, spotOf(shot), 5); });
+    endWhenOverAndBothEmpty(e);
 }
 void paintEffTru2(E& e, mGraphics& g) {
     drawShots(g, e.fraImgEff, e.VecEff, 0, 0);
-    drawFading(g, e.fraImgEff, e.VecSubEff, 1);
+    drawParticlesOnce(g, e.fraImgEff, e.VecSubEff, 1);
 }
 
 constexpr SkillKind kinds[] = {

@@ -13,27 +13,27 @@ void strike(E& e) {
 }
 
 void strikeAtEnd(E& e) {
-    if (!isOver(e)) return;
+    if (!areTicksOver(e)) return;
     strike(e);
     e.removeEff();
 }
 
 template <int... ticks>
-void strikeAt(E& e) {
-    if (at(e, {ticks...})) strike(e);
-    endWithLife(e);
+void strikeAtTicks(E& e) {
+    if (atTick(e, {ticks...})) strike(e);
+    endWhenTicksOver(e);
 }
 
 template <int... ticks>
-void biteAt(E& e) {
-    if (at(e, {ticks...})) show(e, End::END_NAVIGATOR_3, 0, around(goal(e), 14, 14));
-    endWithLife(e);
+void biteAtTicks(E& e) {
+    if (atTick(e, {ticks...})) show(e, End::END_NAVIGATOR_3, 0, around(goal(e), 14, 14));
+    endWhenTicksOver(e);
 }
 
 void claw(E& e, int subtype) { show(e, End::END_MON_CHEM, subtype, {inFront(e, 20).x, middle(e.objFireMain).y}); }
 
 void blastOn(E& e, const Figure& obj) {
-    show(e, End::END_GUNNER_2, 0, spotOf(obj) + Spot{about(14), -CRes::random(0, obj->hOne / 4 * 3) - 10});
+    show(e, End::END_GUNNER_2, 0, spotOf(obj) + Spot{randomSigned(14), -CRes::random(0, obj->hOne / 4 * 3) - 10});
 }
 
 // -- At close range --------------------------------------------------------------------------------------------------
@@ -43,10 +43,10 @@ void createMon_1(E& e) {
     e.fraImgSubEff = strip(35, 34, 27);
     remember(e, inFront(e, 10, -12));
     advance(e, 20);
-    e.vx = ahead(e, 3);
+    e.vx = xAhead(e, 3);
 }
 void updateMon_1(E& e) {
-    if (!isOver(e)) return;
+    if (!areTicksOver(e)) return;
     show(e, End::END_GUNNER_1, 0, here(e));
     e.removeEff();
 }
@@ -70,20 +70,20 @@ void paintMon_4_5(E& e, mGraphics& g) {
 }
 
 void updateMon_Agent5_2(E& e) {
-    if (at(e, {2, 7, 12})) {
+    if (atTick(e, {2, 7, 12})) {
         strike(e);
         if (hasTarget(e)) blastOn(e, e.objBeFireMain);
     }
-    endWithLife(e);
+    endWhenTicksOver(e);
 }
 
 void updateFighterMon16_17(E& e) {
-    if (at(e, {1, 5, 10})) {
-        knockBack(e, 0);
+    if (atTick(e, {1, 5, 10})) {
+        knockBackAtLevel(e, 0);
         if (hasTarget(e)) show(e, End::END_CHEF_3, 0, middle(e.objBeFireMain));
         claw(e, e.f == 5 ? 2 : 1);
     }
-    endWithLife(e);
+    endWhenTicksOver(e);
 }
 
 // -- Lunges ----------------------------------------------------------------------------------------------------------
@@ -100,16 +100,16 @@ void landLunge(E& e) {
     e.objFireMain->vx = 0;
     if (!isFiery(e) && e.typeEffect != E::EFF_MON_24) return flash(e, goal(e), 14);
     show(e, isFiery(e) ? End::END_SWORDMAN_4 : End::END_NAVIGATOR_3, 0, around(goal(e), 4, 9));
-    knockBack(e, 0);
+    knockBackAtLevel(e, 0);
 }
 
 void createMon_10(E& e) {
     beginLunge(e);
-    e.vx = ahead(e, 8);
+    e.vx = xAhead(e, 8);
 }
 void updateMon10(E& e) {
     e.objFireMain->vx = e.f < 2 ? e.vx : -e.vx;
-    if (!isOver(e)) return;
+    if (!areTicksOver(e)) return;
     landLunge(e);
     e.removeEff();
 }
@@ -118,7 +118,7 @@ void paintMon_24(E& e, mGraphics& g) { draw(g, e.fraImgEff, std::min(e.f, 2), he
 void createMon_11(E& e) {
     beginLunge(e);
     e.vMax = 12;
-    e.vx1000 = ahead(e, 12);
+    e.vx1000 = xAhead(e, 12);
     flyTo(e, goal(e));
 }
 // The lunge does not end before the monster is back on its spot, however near the target is.
@@ -162,7 +162,7 @@ void createMon6(E& e) {
     advance(e, 14);
     remember(e, inFront(e, 0, -10));
     flyTo(e, goal(e));
-    e.frame = anyFrame(e.fraImgSubEff);
+    e.frame = randomFrame(e.fraImgSubEff);
 }
 void paintMon6(E& e, mGraphics& g) {
     if (e.f <= 1) draw(g, e.fraImgSubEff, 0, saved(e), e.Dir);
@@ -178,8 +178,8 @@ void createArcher(E& e) {
     e.frame = e.setFrameAngle(CRes::angle(e.toX - e.x, e.toY - e.y));
 }
 void updateArcher(E& e) {
-    if (!isOver(e)) return;
-    knockBack(e, 0);
+    if (!areTicksOver(e)) return;
+    knockBackAtLevel(e, 0);
     if (hasTarget(e)) show(e, End::END_CHEF_4, 0, middle(e.objBeFireMain));
     e.removeEff();
 }
@@ -197,8 +197,8 @@ void createBurr(E& e) {
     flyTo(e, goal(e));
 }
 void updateBurr(E& e) {
-    if (!isOver(e)) return;
-    knockBack(e, 0);
+    if (!areTicksOver(e)) return;
+    knockBackAtLevel(e, 0);
     if (const auto& target = e.objBeFireMain; hasTarget(e))
         GameScreen::addEffectEnd_ObjTo(End::END_BURR, e.subType, e.toX, e.toY, target->ID, target->typeObject, e.Dir,
                                        nullptr);
@@ -211,7 +211,7 @@ void createMon_Agent5(E& e) {
     fireBullet(e, 18, 10, 5);
 }
 void update_Mon_Agent5(E& e) {
-    if (!isOver(e)) return;
+    if (!areTicksOver(e)) return;
     e.removeEff();
     eachTarget(e, [&](const Figure& obj) {
         blastOn(e, obj);
@@ -225,16 +225,16 @@ void paintMon_Agent5(E& e, mGraphics& g) {
 // -- From the ground -------------------------------------------------------------------------------------------------
 
 void createMon29(E& e) {
-    e.fraImgEff = strip(118, 62, 64, 47, 48);
+    e.fraImgEff = stripByGraphics(118, 62, 64, 47, 48);
     e.toY = e.objBeFireMain->y + 5;
     e.numNextFrame = 2;
 }
 void paintMon29(E& e, mGraphics& g) { drawLooped(g, e.fraImgEff, e.f / e.numNextFrame, goal(e), 0, anchorFoot); }
 
 void createMon_Leaper(E& e) {
-    e.fraImgEff = strip(171, 153, 84, 100, 54);
+    e.fraImgEff = stripByGraphics(171, 153, 84, 100, 54);
     e.levelPaint = -1;
-    gather(e, {e.x, middle(e.objFireMain).y}, 600);
+    showGatheringLinesFor(e, {e.x, middle(e.objFireMain).y}, 600);
     e.y = e.objFireMain->y + 20;
 }
 void update_Mon_Leaper(E& e) {
@@ -244,10 +244,10 @@ void update_Mon_Leaper(E& e) {
             show(e, End::END_ROCK, 0, spotOf(obj));
             e.setAva(1, obj);
         });
-        quake(10);
+        shakeScreen(10);
         e.objFireMain->y += 4;
     }
-    endWithLife(e);
+    endWhenTicksOver(e);
 }
 void paintMon_Leaper(E& e, mGraphics& g) {
     if (during(e, 17, 24)) draw(g, e.fraImgEff, (e.f - 17) / 2, here(e), e.Dir, anchorFoot);
@@ -257,18 +257,18 @@ constexpr SkillKind kinds[] = {
     {E::EFF_MON_1, 6, createMon_1, updateMon_1, paintMon_1},
     {E::EFF_MON_2, 0, createMon2<114, 21, 14>, strikeAtEnd, paintPlain},
     {E::EFF_MON_3, 0, createMon3, strikeAtEnd, paintFrame<3>},
-    {E::EFF_MON_4, 6, createMon_4_5, strikeAt<0, 5>, paintMon_4_5},
+    {E::EFF_MON_4, 6, createMon_4_5, strikeAtTicks<0, 5>, paintMon_4_5},
     {E::EFF_MON_5, 6, createMon_4_5, update_Mon_5, paintMon_4_5},
     {E::EFF_MON_6, 0, createMon6, strikeAtEnd, paintMon6},
-    {E::EFF_MON_7, 6, nullptr, strikeAt<0, 5>},
-    {E::EFF_MON_8, 8, nullptr, strikeAt<0, 6>},
-    {E::EFF_MON_9, 14, nullptr, strikeAt<2, 7, 12>},
+    {E::EFF_MON_7, 6, nullptr, strikeAtTicks<0, 5>},
+    {E::EFF_MON_8, 8, nullptr, strikeAtTicks<0, 6>},
+    {E::EFF_MON_9, 14, nullptr, strikeAtTicks<2, 7, 12>},
     {E::EFF_MON_10, 5, createMon_10, updateMon10, paintPlain},
     {E::EFF_MON_11, 0, createMon_11, updateMon11, paintMon_11},
     {E::EFF_MON_12, 0, createMon3, strikeAtEnd, paintFrame<3>},
-    {E::EFF_MON_13, 10, nullptr, biteAt<0, 8>},
-    {E::EFF_MON_14, 16, nullptr, biteAt<0, 8, 14>},
-    {E::EFF_MON_15, 16, nullptr, biteAt<0, 8, 14>},
+    {E::EFF_MON_13, 10, nullptr, biteAtTicks<0, 8>},
+    {E::EFF_MON_14, 16, nullptr, biteAtTicks<0, 8, 14>},
+    {E::EFF_MON_15, 16, nullptr, biteAtTicks<0, 8, 14>},
     {E::EFF_MON_16, 6, nullptr, updateFighterMon16_17},
     {E::EFF_MON_17, 10, nullptr, updateFighterMon16_17},
     {E::EFF_MON_18, 5, createMon_10, updateMon10, paintPlain},
@@ -278,17 +278,17 @@ constexpr SkillKind kinds[] = {
     {E::EFF_MON_22, 0, createMon2<20, 10, 10>, strikeAtEnd, paintFrame<5>},
     {E::EFF_MON_23, 0, createMon2<73, 20, 20>, strikeAtEnd, paintPlain},
     {E::EFF_MON_24, 5, createMon_10, updateMon10, paintMon_24},
-    {E::EFF_MON_29, 8, createMon29, endWithLife, paintMon29},
+    {E::EFF_MON_29, 8, createMon29, endWhenTicksOver, paintMon29},
     {E::EFF_MON_ARCHER, 0, createArcher, updateArcher, paintArcher},
     {E::EFF_MON_BURR, 0, createBurr, updateBurr, paintBurr},
     {E::EFF_MON_LEAPER, 24, createMon_Leaper, update_Mon_Leaper, paintMon_Leaper},
     {E::EFF_MON_AGENT5, 0, createMon_Agent5, update_Mon_Agent5, paintMon_Agent5},
     {E::EFF_MON_AGENT5_2, 14, nullptr, updateMon_Agent5_2},
     // These skills draw nothing. Their hits are shown when they end.
-    {E::EFF_AGENT5_1, 20, nullptr, endWithLife},
-    {E::EFF_THA_DEN, 0, nullptr, endWithLife},
-    {E::EFF_THA_PHAO_HOA, 0, nullptr, endWithLife},
-    {E::EFF_HEART_CUBE, 0, nullptr, endWithLife},
+    {E::EFF_AGENT5_1, 20, nullptr, endWhenTicksOver},
+    {E::EFF_THA_DEN, 0, nullptr, endWhenTicksOver},
+    {E::EFF_THA_PHAO_HOA, 0, nullptr, endWhenTicksOver},
+    {E::EFF_HEART_CUBE, 0, nullptr, endWhenTicksOver},
 };
 
 }  // namespace

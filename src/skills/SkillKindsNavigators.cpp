@@ -1,4 +1,4 @@
-// The navigator's skills: blows with a charged staff, throws of that staff, and weather of all kinds.
+// The navigator's skills: blows with a staff, throws of the staff, and weather of all kinds.
 #include "game/GameScreen.h"
 #include "skills/HeroKit.h"
 
@@ -6,8 +6,9 @@ using namespace herokit;
 
 namespace {
 
+constexpr bool plain = false, charged = true;
 // Returns the sheet of the twirling staff, and gives the effect the colour of the staff that the navigator carries.
-Sheet staff(E& e, bool isCharged) {
+Sheet prepareStaff(E& e, bool isCharged) {
     e.indexEff_1 = caster(e)->indexEff_1;
     return isCharged ? grid(299, 26, 26, 2) : grid(298, 24, 24, 6);
 }
@@ -18,29 +19,29 @@ void showOn(E& e, int type, int subtype, Spot spot, const Ref<MainObject>& obj) 
 }
 void thunder(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_SET);
-    shake(e);
+    shakeScreenSometimes(e);
 }
 
 // -- First skill -----------------------------------------------------------------------------------------------------
 
 void createNavigatorSkill1(E& e) {
-    e.fraImgSubEff = staff(e, false);
-    if (e.typeEffect == E::EFF_NAVIGATOR_S1_L2) e.fraImgEff = staff(e, true);
-    e.x += ahead(e, 20);
+    e.fraImgSubEff = prepareStaff(e, plain);
+    if (e.typeEffect == E::EFF_NAVIGATOR_S1_L2) e.fraImgEff = prepareStaff(e, charged);
+    e.x += xAhead(e, 20);
     e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
 }
 void updateNavigator4(E& e) {
-    if (isOver(e)) return e.removeEff();
+    if (areTicksOver(e)) return e.removeEff();
     if (e.f == 8) e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
     if (e.f == 0 || e.f % 5 != 0 || !hasTarget(e)) return;
-    const bool isSecond = e.typeEffect == E::EFF_NAVIGATOR_S1_L2;
-    knockBack(e, isSecond ? 1 : 0);
-    show(e, isSecond ? End::END_CHEF_1 : End::END_GUNNER_1, 0, somewhereOnTarget(e));
+    const bool isSecondLevel = e.typeEffect == E::EFF_NAVIGATOR_S1_L2;
+    knockBackAtLevel(e, isSecondLevel ? 1 : 0);
+    show(e, isSecondLevel ? End::END_CHEF_1 : End::END_GUNNER_1, 0, somewhereOnTarget(e));
     show(e, End::END_EFFECT_SKILL_1, 1, somewhereOnTarget(e));
 }
 void paintNavigator4(E& e, mGraphics& g) {
-    drawVariant(e, g, e.fraImgSubEff, e.f, here(e), e.Dir);
-    if (e.fraImgEff) drawVariant(e, g, e.fraImgEff, CRes::random(e.fraImgEff->maxNumFrame), here(e), e.Dir);
+    drawInColour(e, g, e.fraImgSubEff, e.f, here(e), e.Dir);
+    if (e.fraImgEff) drawInColour(e, g, e.fraImgEff, CRes::random(e.fraImgEff->maxNumFrame), here(e), e.Dir);
 }
 
 Ref<Point> addSpark(E& e) {
@@ -49,69 +50,70 @@ Ref<Point> addSpark(E& e) {
 }
 void createNavigatorSkill1_L3(E& e) {
     faceAsCaster(e);
-    e.fraImgSubEff = staff(e, true);
+    e.fraImgSubEff = prepareStaff(e, charged);
     e.fraImgEff = grid(273, 24, 24, 4);
-    e.x += ahead(e, 20);
+    e.x += xAhead(e, 20);
     for (int i = 0; i < 2; i++) addSpark(e);
     e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
 }
 void updateNavigatorSkill1_Lv3(E& e) {
-    if (isOver(e)) return e.removeEff();
+    if (areTicksOver(e)) return e.removeEff();
     const bool hasTwoColours = is(e, {E::EFF_NAVIGATOR_S1_L5, E::EFF_NAVIGATOR_S1_L6});
-    const auto isOtherColour = [&] { return hasTwoColours && chance(2); };
+    const auto picksOtherColour = [&] { return hasTwoColours && chance(2); };
     if (e.f == 8) e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
-    if (at(e, {5, 15})) e.addSound(Sound_Key::SOUND_EFF_SET);
+    if (atTick(e, {5, 15})) e.addSound(Sound_Key::SOUND_EFF_SET);
     if (e.f == 5 && is(e, {E::EFF_NAVIGATOR_S1_L6, E::EFF_NAVIGATOR_S1_L7}))
         showOn(e, e.typeEffect == E::EFF_NAVIGATOR_S1_L6 ? End::END_LOI_NGUC : End::END_LIGHTING_RED, 0,
                spotOf(target(e)), target(e));
     if (e.f > 0 && e.f % 5 == 0) {
-        shake(e);
-        knockBack(e, 1);
-        const int bolt = isOtherColour() ? 3 : 1, chips = isOtherColour() ? 8 : 3;
+        shakeScreenSometimes(e);
+        knockBackAtLevel(e, 1);
+        const int bolt = picksOtherColour() ? 3 : 1, chips = picksOtherColour() ? 8 : 3;
         show(e, End::END_NAVIGATOR_4, bolt, somewhereOnTarget(e));
         if (e.f == 10 || hasTwoColours) show(e, End::END_PARTICAL_VL, chips, somewhereOnTarget(e));
     }
     if (e.f > 4 && e.f % 3 == 0 && (hasTwoColours || e.typeEffect == E::EFF_NAVIGATOR_S1_L4)) {
-        const int look = isOtherColour() ? End::END_NAVIGATOR_S1_L5 : End::END_NAVIGATOR_4;
+        const int look = picksOtherColour() ? End::END_NAVIGATOR_S1_L5 : End::END_NAVIGATOR_4;
         show(e, look, 2, somewhereOnTarget(e));
     }
-    if (!GameCanvas::lowGraphic) addSpark(e)->frame = isOtherColour();
-    age(e.VecEff, 3);
+    if (!GameCanvas::lowGraphic) addSpark(e)->frame = picksOtherColour();  // 1: a blue spark, 0: a yellow one
+    ageUpTo(e.VecEff, 3);
 }
 void paintNavigatorSkill1_Lv3(E& e, mGraphics& g) {
-    drawVariant(e, g, e.fraImgSubEff, e.f, here(e), e.Dir);
-    const bool isOtherColour = !is(e, {E::EFF_NAVIGATOR_S1_L3, E::EFF_NAVIGATOR_S1_L4}) && chance(2);
-    draw(g, e.fraImgEff, CRes::random(4) + (isOtherColour ? 8 : 12), here(e), e.Dir);
-    each<Point>(e.VecEff, [&](const auto& p) { draw(g, e.fraImgEff, 12 + p->f - 4 * p->frame, spotOf(p), e.Dir); });
+    drawInColour(e, g, e.fraImgSubEff, e.f, here(e), e.Dir);
+    constexpr int blue = 8, yellow = 12;  // the first of the four frames in that colour
+    const bool isBlue = !is(e, {E::EFF_NAVIGATOR_S1_L3, E::EFF_NAVIGATOR_S1_L4}) && chance(2);
+    draw(g, e.fraImgEff, CRes::random(4) + (isBlue ? blue : yellow), here(e), e.Dir);
+    each<Point>(e.VecEff, [&](const auto& p) { draw(g, e.fraImgEff, yellow + p->f - 4 * p->frame, spotOf(p), e.Dir); });
 }
 
 // -- Second skill: the staff is thrown -------------------------------------------------------------------------------
 
 void paintThrown(E& e, mGraphics& g) {
     each<Point_Focus>(e.VecEff, [&](const auto& shot) {
-        drawVariant(e, g, e.fraImgSubEff, shot->f, spotOf(shot), 0);
-        drawSpark(g, e.fraImgSub2Eff, spotOf(shot), 0);
+        drawInColour(e, g, e.fraImgSubEff, shot->f, spotOf(shot), 0);
+        drawRandomFrame(g, e.fraImgSub2Eff, spotOf(shot), 0);
     });
 }
 void throwStaff(E& e) {
     e.y += 5;
-    shoot(e, goal(e))->frame = e.f == 22;
+    shoot(e, goal(e))->frame = e.f == 22;  // 1 marks the second throw
     e.addSound(Sound_Key::SOUND_EFF_BUNGMERANG);
 }
 
 void createNavigator1(E& e) {
     e.fraImgEff = strip(22, 70, 50);
-    e.fraImgSubEff = staff(e, false);
+    e.fraImgSubEff = prepareStaff(e, plain);
     if (e.typeEffect != E::EFF_NAVIGATOR_S2_L1) e.fraImgSub2Eff = sparks();
     e.vMax = 12;
     throwStaff(e);
 }
 void updateNavigator1(E& e) {
     if (e.f < 2) return;
-    fly(e.VecEff, [&](const auto&) {
-        const bool isFirstLevel = e.typeEffect == E::EFF_NAVIGATOR_S2_L1;
+    flyUntilHit(e.VecEff, [&](const auto&) {
+        const bool isFirstLevel = e.typeEffect == E::EFF_NAVIGATOR_S2_L1;  // its bursts have subtype 0, the others 1
         e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
-        knockBack(e, 1);
+        knockBackAtLevel(e, 1);
         if (e.typeEffect == E::EFF_NAVIGATOR_S2_L3_OLD) {
             thunder(e);
             show(e, End::END_NAVIGATOR_8, 0, goal(e));
@@ -133,40 +135,40 @@ void paintNavigator1(E& e, mGraphics& g) {
 bool leavesTrail(const E& e) { return is(e, {E::EFF_NAVIGATOR_S2_L5, E::EFF_NAVIGATOR_S2_L6}); }
 void createNavigator1_SHORT(E& e) {
     e.fraImgEff = strip(leavesTrail(e) ? 324 : 22, 70, 50);
-    e.fraImgSubEff = staff(e, e.typeEffect != E::EFF_NAVIGATOR_S2_L3);
+    e.fraImgSubEff = prepareStaff(e, e.typeEffect != E::EFF_NAVIGATOR_S2_L3);
     e.fraImgSub2Eff = sparks();
     if (leavesTrail(e)) e.fraImgSub3Eff = grid(326, 26, 26, 3);
     e.vMax = 12;
     e.addSound(Sound_Key::SOUND_EFF_NAVIGATOR_GONG);
-    gather(e, Spot{e.x, middle(caster(e)).y} + forward(e, -15), 500);
+    showGatheringLinesFor(e, Spot{e.x, middle(caster(e)).y} + forward(e, -15), 500);
 }
-void staffStrikes(E& e, bool isSecond) {
+void staffStrikes(E& e, bool isSecondThrow) {
     const int level = leavesTrail(e) ? 3 : e.typeEffect == E::EFF_NAVIGATOR_S2_L4 ? 2 : 1;
     e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
-    knockBack(e, 1);
+    knockBackAtLevel(e, 1);
     thunder(e);
-    if (isSecond) {
+    if (isSecondThrow) {
         if (level > 1) show(e, End::END_PARTICAL_VL, 3, goal(e));
         show(e, End::END_FIGHTER_S1_FINAL, level > 1 ? 8 : 2, goal(e));
     } else if (leavesTrail(e) && !GameCanvas::lowGraphic) {
-        const bool isTop = e.typeEffect == E::EFF_NAVIGATOR_S2_L6;
-        show(e, End::END_NAVIGATOR_S2_L5, isTop, isTop ? spotOf(target(e)) : goal(e));
+        const bool isSixthLevel = e.typeEffect == E::EFF_NAVIGATOR_S2_L6;
+        show(e, End::END_NAVIGATOR_S2_L5, isSixthLevel, isSixthLevel ? spotOf(target(e)) : goal(e));
     }
     show(e, End::END_NAVIGATOR_8, 0, goal(e));
     show(e, End::END_NAVIGATOR_1, level, goal(e));
     show(e, End::END_PARTICAL_VL, 8, goal(e));
 }
 void updateNavigator1_SHORT(E& e) {
-    if (at(e, {12, 22})) throwStaff(e);
-    if (leavesTrail(e)) age(e.VecSubEff, 2 * e.fraImgSub3Eff->nFrame - 1);
-    sweep<Point_Focus>(e.VecEff, [&](const auto& shot) {
+    if (atTick(e, {12, 22})) throwStaff(e);
+    if (leavesTrail(e)) ageUpTo(e.VecSubEff, 2 * e.fraImgSub3Eff->nFrame - 1);
+    dropIf<Point_Focus>(e.VecEff, [&](const auto& shot) {
         if (leavesTrail(e) && !GameCanvas::lowGraphic) add(e.VecSubEff, spotOf(shot));
         shot->update_Vx_Vy();
         if (shot->f <= shot->fRe) return false;
         staffStrikes(e, shot->frame == 1);
         return true;
     });
-    endWhenSpent(e);
+    endWhenTicksOverAndEmpty(e);
 }
 void paintNavigator1_SHORT(E& e, mGraphics& g) {
     if (during(e, 10, 12) || during(e, 20, 22)) draw(g, e.fraImgEff, e.f % 10, here(e), e.Dir);
@@ -174,22 +176,22 @@ void paintNavigator1_SHORT(E& e, mGraphics& g) {
     paintThrown(e, g);
 }
 
-// -- Third skill: bubbles, which later become thunderclouds ----------------------------------------------------------
+// -- Third skill: bubbles, which become thunderclouds from the third level on ----------------------------------------
 
 bool makesClouds(const E& e) { return !is(e, {E::EFF_NAVIGATOR_S3_L1, E::EFF_NAVIGATOR_S3_L2}); }
-void followCaster(E& e) { e.x = e.x1000 + (caster(e)->Dir == MainObject::DIR_LEFT ? -20 : 20); }
+void moveToCastersSide(E& e) { e.x = e.x1000 + (caster(e)->Dir == MainObject::DIR_LEFT ? -20 : 20); }
 Spot overhead(const Ref<MainObject>& obj) { return spotOf(obj) + Spot{0, -obj->hOne - 20}; }
-bool isSpent(const E& e) { return e.f > e.fRemove && isEmpty(e.VecEff); }
+bool isOverAndEmpty(const E& e) { return e.f > e.fRemove && isEmpty(e.VecEff); }
 
 void createNavigatorSkill3(E& e) {
     const bool isFirstLevel = e.typeEffect == E::EFF_NAVIGATOR_S3_L1;
     e.fraImgEff = isFirstLevel ? strip(83, 14, 14) : strip(81, 24, 24);
-    e.fraImgSubEff = staff(e, !isFirstLevel);
+    e.fraImgSubEff = prepareStaff(e, !isFirstLevel);
     if (!isFirstLevel) e.fraImgSub2Eff = sparks();
     e.vMax = 10;
     e.x1000 = e.x;
-    followCaster(e);
-    if (makesClouds(e)) gather(e, shoulders(e), 1000);
+    moveToCastersSide(e);
+    if (makesClouds(e)) showGatheringLinesFor(e, shoulders(e), 1000);
     e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
 }
 void blowBubble(E& e) {
@@ -205,7 +207,7 @@ void burstBubble(E& e, const Ref<Point_Focus>& bubble) {
         thunder(e);
         const int look = e.typeEffect == E::EFF_NAVIGATOR_S3_L3 ? 0 : e.typeEffect == E::EFF_NAVIGATOR_S3_L4 ? 1 : 2;
         if (const auto& obj = bubble->objMain)
-            sendTo(e, End::END_NAVIGATOR_5, look, overhead(obj), obj, 0);
+            showFlyingTo(e, End::END_NAVIGATOR_5, look, overhead(obj), obj, 0);
         else
             show(e, End::END_NAVIGATOR_5, look, spotOf(bubble));
     } else {
@@ -215,27 +217,27 @@ void burstBubble(E& e, const Ref<Point_Focus>& bubble) {
     show(e, End::END_EFFECT_SKILL_1, 1, spotOf(bubble));
 }
 void updateNavigator5(E& e) {
-    followCaster(e);
+    moveToCastersSide(e);
     if (e.f % 3 == 0 && during(e, makesClouds(e) ? 12 : 6, e.fRemove)) blowBubble(e);
-    fly(e.VecEff, [&](const auto& bubble) { burstBubble(e, bubble); });
-    if (isSpent(e)) e.removeEff();
+    flyUntilHit(e.VecEff, [&](const auto& bubble) { burstBubble(e, bubble); });
+    if (isOverAndEmpty(e)) e.removeEff();
 }
-// Makes one great cloud in a ring of ten others.
+// Makes one great cloud in a ring of ten others. The bubbles of these ten are marked: they have an objMain.
 void updateNavigator6(E& e) {
-    followCaster(e);
+    moveToCastersSide(e);
     const Spot sky = here(e) + Spot{0, -caster(e)->hOne - 50};
     if (e.f == 10) shoot(e, sky);
     if (during(e, 10, 19)) {
         const int angle = (e.f - 10) * 36;
         shoot(e, sky + Spot{CRes::getcos(angle) * 100 / 1000, CRes::getsin(angle) * 30 / 1000})->objMain = caster(e);
     }
-    fly(e.VecEff, [&](const auto& bubble) {
+    flyUntilHit(e.VecEff, [&](const auto& bubble) {
         e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
         thunder(e);
         show(e, End::END_NAVIGATOR_5, bubble->objMain ? 2 : 3, spotOf(bubble));
         show(e, End::END_EFFECT_SKILL_1, 1, spotOf(bubble));
     });
-    if (!isSpent(e)) return;
+    if (!isOverAndEmpty(e)) return;
     eachTarget(e, [&](const auto& obj) {
         for (const int type : {End::END_NAVIGATOR_8, End::END_NAVIGATOR_7, End::END_NAVIGATOR_3})
             showOn(e, type, 0, middle(obj), obj);
@@ -244,8 +246,8 @@ void updateNavigator6(E& e) {
     e.removeEff();
 }
 void paintNavigatorSkill3(E& e, mGraphics& g) {
-    if (!isOver(e)) {
-        drawVariant(e, g, e.fraImgSubEff, e.f, here(e), e.Dir);
+    if (!areTicksOver(e)) {
+        drawInColour(e, g, e.fraImgSubEff, e.f, here(e), e.Dir);
         drawLooped(g, e.fraImgSub2Eff, e.f, here(e), e.Dir);
     }
     each<Point_Focus>(e.VecEff, [&](const auto& bubble) {
@@ -259,73 +261,76 @@ void paintNavigatorSkill3(E& e, mGraphics& g) {
 // The staff twirls at (xplus, yplus). The effect itself is on the water in front of the staff.
 void createNavigatorSea(E& e) {
     const bool isFirstLevel = e.typeEffect == E::EFF_NAVIGATOR_SEA_L1;
-    e.fraImgSub2Eff = staff(e, false);
+    e.fraImgSub2Eff = prepareStaff(e, plain);
     e.fraImgSub3Eff = isFirstLevel ? strip(13, 24, 24) : sparks();
-    e.xplus = e.x + ahead(e, 20);
+    e.xplus = e.x + xAhead(e, 20);
     e.yplus = e.y;
     e.vMax = 12;
     put(e, here(e) + forward(e, 30, caster(e)->hOne / 2));
-    gather(e, {e.x, middle(caster(e)).y}, isFirstLevel ? 300 : 500);
+    showGatheringLinesFor(e, {e.x, middle(caster(e)).y}, isFirstLevel ? 300 : 500);
     e.addSound(Sound_Key::SOUND_EFF_BUNGMERANG);
 }
 void createNavigatorSea1_2(E& e) {
     createNavigatorSea(e);
-    e.fraImgEff = strip(28, 46, 50, 46, 50);
-    e.fraImgSubEff = strip(29, 28, 30, 28, 30);
+    e.fraImgEff = stripByGraphics(28, 46, 50, 46, 50);
+    e.fraImgSubEff = stripByGraphics(29, 28, 30, 28, 30);
 }
-// The places of the sheets in mImgframe.
+// The indices of the sheets in mImgframe.
 enum { cloud, bolts, bubbles };
 void createNavigatorSea3(E& e) {
     createNavigatorSea(e);
-    e.mImgframe = {strip(25, 80, 40, 60, 30), strip(24, 15, 60), strip(81, 24, 24)};
+    e.mImgframe = {stripByGraphics(25, 80, 40, 60, 30), strip(24, 15, 60), strip(81, 24, 24)};
 }
-// Moves the waterspout or the bubble, which strikes nobody. Returns true when it is gone and the blast has to be shown.
-bool blowOver(E& e) {
-    fly(e.VecEff, [](const auto&) {});
-    return isOver(e) && isEmpty(e.VecEff) && hasTarget(e);
+// Moves the waterspout or the bubbles, and returns whether they burst over the target now.
+bool moveWater(E& e) {
+    flyUntilHit(e.VecEff, [](const auto&) {});
+    return areTicksOver(e) && isEmpty(e.VecEff) && hasTarget(e);
 }
-void twirlStaff(E& e) { caster(e)->isPaintWeapon = !during(e, 2, 16); }
+void hideWeaponWhileTwirling(E& e) { caster(e)->isPaintWeapon = !during(e, 2, 16); }
 
 void updateNavigatorSea1(E& e) {
     if (e.f == 4) e.addSound(Sound_Key::SOUND_EFF_BUNGMERANG);
-    if (blowOver(e)) {
+    const bool bursts = moveWater(e);
+    if (bursts) {
         e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
         show(e, End::END_NAVIGATOR_3, 0, middle(target(e)));
         show(e, End::END_EFFECT_SKILL_1, 1, middle(target(e)));
     }
     if (e.f == 10 && hasTarget(e)) shoot(e, spotOf(target(e)));
-    endWhenSpent(e);
+    endWhenTicksOverAndEmpty(e);
 }
 void updateNavigatorSea2(E& e) {
-    twirlStaff(e);
+    hideWeaponWhileTwirling(e);
     if (e.f == 8) e.addSound(Sound_Key::SOUND_EFF_BUNGMERANG);
-    if (blowOver(e)) {
+    const bool bursts = moveWater(e);
+    if (bursts) {
         e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
         show(e, End::END_NAVIGATOR_7, 0, middle(target(e)));
         show(e, End::END_NAVIGATOR_3, 0, middle(target(e)));
     }
     if (e.f == 14 && hasTarget(e)) shoot(e, spotOf(target(e)));
-    endWhenSpent(e);
+    endWhenTicksOverAndEmpty(e);
 }
 void updateNavigatorSea3(E& e) {
-    twirlStaff(e);
+    hideWeaponWhileTwirling(e);
     if (e.f == 2) e.addSound(Sound_Key::SOUND_EFF_BUNGMERANG);
     if (during(e, 24, 34) && hasTarget(e) && !chance(4))
         for (int drops = CRes::random(1, 3); drops > 0; drops--)
             show(e, End::END_NAVIGATOR_2, 1, spotOf(target(e)) + Spot{CRes::random_Am(0, 25), -10});
-    if (blowOver(e)) {
+    const bool bursts = moveWater(e);
+    if (bursts) {
         thunder(e);
         show(e, End::END_NAVIGATOR_7, 0, middle(target(e)));
         show(e, End::END_NAVIGATOR_3, 0, middle(target(e)));
         show(e, End::END_PARTICAL_VL, 8, middle(target(e)));
     }
-    if (at(e, {10, 16}) && hasTarget(e)) shoot(e, spotOf(target(e)) + Spot{0, -60})->y = middle(caster(e)).y;
-    endWhenSpent(e);
+    if (atTick(e, {10, 16}) && hasTarget(e)) shoot(e, spotOf(target(e)) + Spot{0, -60})->y = middle(caster(e)).y;
+    endWhenTicksOverAndEmpty(e);
 }
 
 void paintTwirl(E& e, mGraphics& g) {
-    drawVariant(e, g, e.fraImgSub2Eff, e.f, {e.xplus, e.yplus}, e.Dir);
-    drawSpark(g, e.fraImgSub3Eff, {e.xplus, e.yplus}, e.Dir);
+    drawInColour(e, g, e.fraImgSub2Eff, e.f, {e.xplus, e.yplus}, e.Dir);
+    drawRandomFrame(g, e.fraImgSub3Eff, {e.xplus, e.yplus}, e.Dir);
 }
 void paintSpout(E& e, mGraphics& g) {
     const bool isFirstLevel = e.typeEffect == E::EFF_NAVIGATOR_SEA_L1;
@@ -336,15 +341,16 @@ void paintSpout(E& e, mGraphics& g) {
     each<Point_Focus>(e.VecEff, [&](const auto& spout) {
         drawLooped(g, e.fraImgEff, spout->f, spotOf(spout), 0, anchorFoot);
         if (!isFirstLevel)
-            drawSpark(g, e.fraImgSub3Eff, spotOf(spout) + Spot{about(9), -CRes::random(10)}, 0, anchorFoot);
+            drawRandomFrame(g, e.fraImgSub3Eff, spotOf(spout) + Spot{randomSigned(9), -CRes::random(10)}, 0,
+                            anchorFoot);
     });
 }
 void paintNavigatorSea3(E& e, mGraphics& g) {
     if (during(e, 3, 17)) paintTwirl(e, g);
-    each<Point_Focus>(e.VecEff, [&](const auto& q) { drawLooped(g, e.mImgframe[bubbles], q->f, spotOf(q), 0); });
+    each<Point_Focus>(e.VecEff, [&](const auto& p) { drawLooped(g, e.mImgframe[bubbles], p->f, spotOf(p), 0); });
     if (during(e, 32, 36) && hasTarget(e) && !chance(4))
         for (int left = CRes::random(1, 5); left > 0; left--)
-            drawSpark(g, e.mImgframe[bolts], spotOf(target(e)) + Spot{CRes::random_Am(0, 25), -70}, 0, 0);
+            drawRandomFrame(g, e.mImgframe[bolts], spotOf(target(e)) + Spot{CRes::random_Am(0, 25), -70}, 0, 0);
     const int darkness = during(e, 24, 27) ? 1 : during(e, 28, 35) ? 2 : 0;
     if (during(e, 20, 38)) draw(g, e.mImgframe[cloud], darkness, spotOf(target(e)) + Spot{0, -60}, 0, anchorFoot);
 }

@@ -7,10 +7,12 @@ using namespace herokit;
 
 namespace {
 
-// Where the blade is, `far` pixels ahead of the swordman.
-Spot blade(const E& e, int far, int down) { return liftedMiddle(caster(e)) + forward(e, far, down); }
+// The spot of the blade: `far` pixels ahead of the swordman's middle and `down` pixels below it.
+Spot blade(const E& e, int far, int down) { return middleAsDrawn(caster(e)) + forward(e, far, down); }
+// Shows the arc of a swing. `look` is 0, 1 or 2, or for larger arcs -1 or -2.
 void swing(E& e, int look, Spot spot) { show(e, End::END_SWORDMAN_5, look, spot); }
-void wound(E& e, int look) { show(e, look, 0, liftedMiddle(target(e))); }
+void showOnTarget(E& e, int type) { show(e, type, 0, middleAsDrawn(target(e))); }
+// Sets how many pixels the target and the caster are above the ground.
 void lift(E& e, int ofTarget, int ofCaster) {
     target(e)->dy = ofTarget;
     caster(e)->dy = ofCaster;
@@ -25,20 +27,20 @@ void paintGusts(E& e, mGraphics& g) {
                       [&](const auto& q) { drawLooped(g, e.fraImgSub2Eff, q->f, spotOf(q), e.Dir, anchorFoot); });
 }
 
-// -- First skill: a whirlwind throws the target into the air, where the swordman cuts it -----------------------------
+// -- First skill: cuts. From the third level on, a whirlwind also throws the target into the air ---------------------
 
 void updateSwordman3(E& e) {
-    if (at(e, {5, 10, 15})) {
+    if (atTick(e, {5, 10, 15})) {
         const bool isLast = e.f == 15, isLow = e.f == 10;
         e.addSound(Sound_Key::SOUND_EFF_CHEM);
-        knockBack(e, isLast ? 1 : 0);
+        knockBackAtLevel(e, isLast ? 1 : 0);
         if (hasTarget(e)) {
             show(e, isLast ? End::END_SWORDMAN_7 : End::END_SWORDMAN_3, 0, middle(target(e)));
             show(e, End::END_EFFECT_SKILL_1, 0, middle(target(e)));
         }
         swing(e, isLow ? 2 : 1, Spot{e.x, middle(caster(e)).y} + (isLow ? forward(e, 30, 5) : forward(e, 20, -5)));
     }
-    endWithLife(e);
+    endWhenTicksOver(e);
 }
 
 void createSwordman_S1_L3_SHORT(E& e) {
@@ -46,35 +48,37 @@ void createSwordman_S1_L3_SHORT(E& e) {
     e.vMax = 12;
     e.y = caster(e)->y;
 }
+constexpr int streaksStart = 8;  // the tick after which the first streak of light sets out
+
 void createSwordman_S1_L6(E& e) {
     e.fraImgEff = strip(422, 32, 70);
-    e.fraImgSub2Eff = cut(417, 3);
+    e.fraImgSub2Eff = stripOfFrames(417, 3);
     e.vMax = 18;
     e.y = caster(e)->y;
     addStreaks(e, caster(e)->hOne + 20, caster(e)->hOne + 15);
 }
 
-bool endInAir(E& e) {
-    if (!isOver(e) && hasTarget(e)) return false;
+bool endAndLandIfOver(E& e) {
+    if (!areTicksOver(e) && hasTarget(e)) return false;
     caster(e)->vx = caster(e)->dy = 0;
     e.removeEff();
     return true;
 }
-// Moves the whirlwinds. When they have reached the target, they last for `stay` more ticks, and rise by `rise` pixels
-// in each.
-void moveWhirlwinds(E& e, int stay, int rise, bool findsTarget = true) {
-    sweep<Point_Focus>(e.VecEff, [&](const auto& wind) {
+// Moves the whirlwinds. After its flight each stays for `stay` ticks, and rises by `rise` pixels in each of them.
+void moveWhirlwinds(E& e, int stay, int rise, bool endsAtTarget = true) {
+    dropIf<Point_Focus>(e.VecEff, [&](const auto& wind) {
         wind->update_Vx_Vy();
         if (wind->f == wind->fRe + 1) {
-            if (findsTarget) put(*wind, spotOf(target(e)));
+            if (endsAtTarget) put(*wind, spotOf(target(e)));
             wind->vx = 0;
             wind->vy = -rise;
         }
         return wind->f > wind->fRe + stay;
     });
 }
-// From tick `first` on the target rises for six ticks; then swordman and target hang side by side.
-void throwUp(E& e, int first, bool closesIn) {
+// Throws the target up at tick `first`. From the sixth tick after that it hangs in the air beside the swordman. With
+// `comesClose` the swordman moves up to the target.
+void throwTargetUp(E& e, int first, bool comesClose) {
     const int since = e.f - first;
     if (since < 0) return;
     if (since == 0) e.giatocFly = 12;
@@ -82,8 +86,8 @@ void throwUp(E& e, int first, bool closesIn) {
         target(e)->dy += e.giatocFly;
         e.giatocFly -= 2;
     }
-    if (since > 0) knockBack(e, -1);
-    if (since == 3 && closesIn) caster(e)->vx = (target(e)->x - ahead(e, 10) - caster(e)->x) / 4;
+    if (since > 0) knockBackAtLevel(e, -1);
+    if (since == 3 && comesClose) caster(e)->vx = (target(e)->x - xAhead(e, 10) - caster(e)->x) / 4;
     if (since < 6) return;
     caster(e)->y = target(e)->y;
     caster(e)->vx = 0;
@@ -91,58 +95,58 @@ void throwUp(E& e, int first, bool closesIn) {
 }
 void cutInAir(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_CHEM);
-    shake(e);
-    knockBack(e, 1);
-    wound(e, End::END_SWORDMAN_3);
+    shakeScreenSometimes(e);
+    knockBackAtLevel(e, 1);
+    showOnTarget(e, End::END_SWORDMAN_3);
     show(e, End::END_PARTICAL_VL, 2, blade(e, 20, -5));
 }
 
 void updateSwordman_S1_L3_SHORT(E& e) {
-    if (endInAir(e)) return;
-    const bool isFirst = e.typeEffect == E::EFF_SWORDMAN_S1_L3;
-    moveWhirlwinds(e, isFirst ? 5 : 7, isFirst ? 0 : 4);
+    if (endAndLandIfOver(e)) return;
+    const bool isLevel3 = e.typeEffect == E::EFF_SWORDMAN_S1_L3;
+    moveWhirlwinds(e, isLevel3 ? 5 : 7, isLevel3 ? 0 : 4);
     if (e.f > 14) return;
-    throwUp(e, 1, true);
-    if (at(e, {8, 12})) {
+    throwTargetUp(e, 1, true /* comesClose */);
+    if (atTick(e, {8, 12})) {
         cutInAir(e);
         if (e.typeEffect == E::EFF_SWORDMAN_S1_L5)
             show(e, End::END_SWORDMAN_S1_L5, 0, blade(e, 20, 0));
         else
-            swing(e, isFirst ? 1 : -1, blade(e, 20, -5));
+            swing(e, isLevel3 ? 1 : -1, blade(e, 20, -5));
     }
-    if (e.f == 1) shoot(e, spotOf(target(e)));
+    if (e.f == 1) shoot(e, spotOf(target(e)));  // a whirlwind
 }
 
 void updateSwordman_S1_L6(E& e) {
-    if (endInAir(e)) {
+    if (endAndLandIfOver(e)) {
         caster(e)->isTanHinh = false;
         return;
     }
-    moveWhirlwinds(e, 7, 4, false);
-    if (e.f <= 14) throwUp(e, 1, false);
-    if (at(e, {8, 12})) cutInAir(e);
+    moveWhirlwinds(e, 7, 4, false /* endsAtTarget */);
+    if (e.f <= 14) throwTargetUp(e, 1, false /* comesClose */);
+    if (atTick(e, {8, 12})) cutInAir(e);
     if (e.f == 1) {
-        put(*shoot(e, {e.x, target(e)->y}), spotOf(target(e)));
+        put(*shoot(e, {e.x, target(e)->y}), spotOf(target(e)));  // a whirlwind
         show(e, End::END_SWORDMAN_XOAY_NUOC, 0, spotOf(caster(e)) + forward(e, -5, 22));
     }
-    eachLaunched(e, e.VecSubEff, 8, moveShot);
+    eachFlyingShot(e, e.VecSubEff, streaksStart, moveShot);
 }
 
 void updateSwordmanS1_New(E& e) {
-    if (endInAir(e)) return;
+    if (endAndLandIfOver(e)) return;
     moveWhirlwinds(e, 10, 0);
-    throwUp(e, 21, true);
-    if (e.f == 12) gather(e, middle(caster(e)), 300);
+    throwTargetUp(e, 21, true /* comesClose */);
+    if (e.f == 12) showGatheringLinesFor(e, middle(caster(e)), 300);
     if (e.f == 22) e.addSound(Sound_Key::SOUND_EFF_SWORDMAN_GONG);
-    if (!at(e, {5, 10, 22, 37, 42, 47})) return;
+    if (!atTick(e, {5, 10, 22, 37, 42, 47})) return;
     e.addSound(Sound_Key::SOUND_EFF_CHEM);
-    if (at(e, {5, 22, 37})) shake(e);
-    if (e.f <= 22) knockBack(e, 0);
-    wound(e, at(e, {22, 47}) ? End::END_SWORDMAN_7 : End::END_SWORDMAN_3);
+    if (atTick(e, {5, 22, 37})) shakeScreenSometimes(e);
+    if (e.f <= 22) knockBackAtLevel(e, 0);
+    showOnTarget(e, atTick(e, {22, 47}) ? End::END_SWORDMAN_7 : End::END_SWORDMAN_3);
     if (e.f == 22) {
-        swing(e, 1, {e.x + ahead(e, 20), blade(e, 20, -5).y});
-        shoot(e, spotOf(target(e)));
-    } else if (at(e, {10, 42})) {
+        swing(e, 1, {e.x + xAhead(e, 20), blade(e, 20, -5).y});
+        shoot(e, spotOf(target(e)));  // a whirlwind
+    } else if (atTick(e, {10, 42})) {
         swing(e, 2, blade(e, 30, 5));
     } else {
         swing(e, 1, blade(e, 20, -5));
@@ -158,31 +162,34 @@ void paintWhirlwinds(E& e, mGraphics& g) {
         g.drawRegion(sheet->imgFrame, 0, (looped(sheet, wind->f) + 1) * whole - high, sheet->frameWidth, high, 0,
                      float(wind->x), float(wind->y), anchorFoot);
     });
-    eachLaunched(e, e.VecSubEff, 8, [&](const auto& q) { drawLooped(g, e.fraImgSub2Eff, e.f, spotOf(q), e.Dir); });
+    eachFlyingShot(e, e.VecSubEff, streaksStart,
+                   [&](const auto& q) { drawLooped(g, e.fraImgSub2Eff, e.f, spotOf(q), e.Dir); });
 }
 
-// -- Second skill: through the target, later from side to side -------------------------------------------------------
+// -- Second skill: two cuts; at the second level a dash; at higher levels cuts from changing sides -------------------
 
 void vanishIntoDash(E& e) {
     caster(e)->isTanHinh = true;
-    holdCast(e, true);
+    setCastPaused(e, true);
 }
 void comeOutOfDash(E& e) {
     caster(e)->isTanHinh = false;
-    holdCast(e, false);
+    setCastPaused(e, false);
 }
 
 void updateSwordmanS2_L1_NEW(E& e) {
-    if (at(e, {1, 4})) e.addSound(Sound_Key::SOUND_EFF_CHEM);
+    if (atTick(e, {1, 4})) e.addSound(Sound_Key::SOUND_EFF_CHEM);
     if (e.f == 1) swing(e, 0, blade(e, 0, 0));
     if (e.f == 4) swing(e, 1, blade(e, 10, 0));
-    if (at(e, {2, 5})) showFacing(e, End::END_SWORDMAN_8, 1, spotOf(target(e)), e.f == 2 ? 0 : 2);
-    endWithLife(e);
+    if (atTick(e, {2, 5}))
+        showFacing(e, End::END_SWORDMAN_8, 1, spotOf(target(e)),
+                   e.f == 2 ? MainObject::DIR_LEFT : MainObject::DIR_RIGHT);
+    endWhenTicksOver(e);
 }
 
-// The dash is always 90 pixels long, however near the target is.
+// The dash is 90 pixels long, however near the target is. Only an obstacle ends it earlier.
 void createSwordman8(E& e) {
-    e.fraImgEff = strip(8, 40, 47, 40, 47);
+    e.fraImgEff = stripByGraphics(8, 40, 47, 40, 47);
     put(e, spotOf(caster(e)));
     e.vMax = 20;
     const int angle = CRes::angle(target(e)->x - e.x, target(e)->y - e.y);
@@ -194,13 +201,13 @@ void createSwordman8(E& e) {
 void updateSwordman8(E& e) {
     const auto& swordman = caster(e);
     const bool runs =
-        !isOver(e) && !LoadMap::Tile_Stand(GameCanvas::loadmap->getTile(swordman->x + e.vx, swordman->y + e.vy));
+        !areTicksOver(e) && !LoadMap::Tile_Stand(GameCanvas::loadmap->getTile(swordman->x + e.vx, swordman->y + e.vy));
     swordman->vx = runs ? e.vx : 0;
     swordman->vy = runs ? e.vy : 0;
-    if (!isOver(e)) return;
+    if (!areTicksOver(e)) return;
     comeOutOfDash(e);
     e.addSound(Sound_Key::SOUND_EFF_CHEM_MANH);
-    knockBack(e, 2);
+    knockBackAtLevel(e, 2);
     show(e, End::END_SWORDMAN_8, 0, spotOf(target(e)));
     show(e, End::END_EFFECT_SKILL_1, 0, middle(swordman) + forward(e, 30));
     e.removeEff();
@@ -210,26 +217,25 @@ void paintSwordman8(E& e, mGraphics& g) {
 }
 
 void createSwordman_New2_SHORT(E& e) {
-    e.fraImgEff = strip(8, 40, 47, 40, 47);
+    e.fraImgEff = stripByGraphics(8, 40, 47, 40, 47);
     e.vMax = 12;
 }
-void drawSword(E& e, int milliseconds) {
+void unsheathe(E& e, int milliseconds) {
     e.vMax = 12;
     e.addSound(Sound_Key::SOUND_EFF_SWORDMAN_GONG);
-    gather(e, here(e), milliseconds);
+    showGatheringLinesFor(e, here(e), milliseconds);
 }
 void createSwordman_New2(E& e) {
     createSwordman_New2_SHORT(e);
-    drawSword(e, 300);
+    unsheathe(e, 300);
 }
 void createSwordmanS2_L6(E& e) {
     e.fraImgEff = strip(413, 91, 73);
-    e.fraImgSubEff = cut(415, 3);
-    drawSword(e, 300);
+    e.fraImgSubEff = stripOfFrames(415, 3);
+    unsheathe(e, 300);
 }
 
-// The swordman's cuts from changing sides are called a dance here. In the short dance everything happens ten ticks
-// earlier.
+// The cuts from changing sides are called a dance here. The short dance leaves out the first ten ticks.
 int danceTick(const E& e) { return e.typeEffect == E::EFF_SWORDMAN_S2_L3_SHORT_OLD ? e.f + 10 : e.f; }
 void flicker(E& e) {
     const int tick = danceTick(e);
@@ -250,26 +256,25 @@ void climb(E& e) {
     const int high = 20 + (tick - 20) / 6 * 10;
     lift(e, high, high - 5);
 }
-// Cuts the target. `number` is 0 for the first cut, 1 for the second and 2 for the third. Each cut comes from the other
-// side than the last.
+// Makes the cut 0, 1 or 2, `gap` pixels from the target. Each comes from the opposite side to the one before.
 void cutFromSide(E& e, int number, int gap) {
     e.addSound(Sound_Key::SOUND_EFF_CHEM);
-    if (number < 2) shake(e);
+    if (number < 2) shakeScreenSometimes(e);
     if (number > 0) turnAbout(e);
     put(*caster(e), goal(e) + forward(e, -gap, target(e)->hOne / 2));
-    knockBack(e, 0);
-    wound(e, number < 2 ? End::END_SWORDMAN_3 : End::END_SWORDMAN_7);
+    knockBackAtLevel(e, 0);
+    showOnTarget(e, number < 2 ? End::END_SWORDMAN_3 : End::END_SWORDMAN_7);
 }
 void halt(const Ref<MainObject>& obj) {
     obj->vx = obj->vy = 0;
     obj->toX = obj->x;
     obj->toY = obj->y;
 }
-void runBack(E& e, int tick) {
+void runBackAtTick(E& e, int tick) {
     const auto& swordman = caster(e);
     if (e.f == tick) {
         turnAbout(e);
-        // (x, y) and (toX, toY) are at the height of a chest. The swordman runs on the ground below them.
+        // (x, y) and (toX, toY) are half-way up the figures. The swordman runs on the ground below them.
         e.setPosition(e.toX, e.toY + target(e)->hOne / 2, e.x, e.y + swordman->hOne / 2);
         put(*swordman, here(e) + forward(e, -20));
         lift(e, 0, 0);
@@ -285,8 +290,8 @@ void runBack(E& e, int tick) {
 void lastCut(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_CHEM_MANH);
     if (!hasTarget(e)) return;
-    knockBack(e, 2);
-    wound(e, End::END_SWORDMAN_7);
+    knockBackAtLevel(e, 2);
+    showOnTarget(e, End::END_SWORDMAN_7);
 }
 void endDance(E& e, int look) {
     show(e, End::END_SWORDMAN_8, look, spotOf(target(e)));
@@ -296,33 +301,33 @@ void endDance(E& e, int look) {
 }
 
 void updateSwordmanS2_New(E& e) {
-    const bool isFirst = e.typeEffect == E::EFF_SWORDMAN_S2_L3, isFifth = e.typeEffect == E::EFF_SWORDMAN_S2_L5;
-    if (isOver(e) || !hasTarget(e)) {
+    const bool isLevel3 = e.typeEffect == E::EFF_SWORDMAN_S2_L3, isLevel5 = e.typeEffect == E::EFF_SWORDMAN_S2_L5;
+    if (areTicksOver(e) || !hasTarget(e)) {
         lastCut(e);
-        return endDance(e, isFirst ? 0 : isFifth ? 3 : 2);
+        return endDance(e, isLevel3 ? 0 : isLevel5 ? 3 : 2);
     }
     flicker(e);
     climb(e);
-    if (at(e, {20, 26, 32})) {
+    if (atTick(e, {20, 26, 32})) {
         constexpr int gaps[] = {2, 30, 20}, reaches[] = {10, 15, 10};
         const int number = (e.f - 20) / 6, look = number == 1 ? 2 : 1;
         cutFromSide(e, number, gaps[number]);
-        const Spot spot = blade(e, isFirst ? gaps[number] : reaches[number], number == 1 ? 5 : -5);
-        swing(e, isFirst ? look : -look, spot);
-        if (isFifth && number == 0) show(e, End::END_SWORDMAN_S2_L5, 0, spot);
+        const Spot spot = blade(e, isLevel3 ? gaps[number] : reaches[number], number == 1 ? 5 : -5);
+        swing(e, isLevel3 ? look : -look, spot);
+        if (isLevel5 && number == 0) show(e, End::END_SWORDMAN_S2_L5, 0, spot);
     }
-    runBack(e, 38);
+    runBackAtTick(e, 38);
 }
 
 void updateSwordmanS2_New_SHORT(E& e) {
-    if (isOver(e) || !hasTarget(e)) {
+    if (areTicksOver(e) || !hasTarget(e)) {
         show(e, End::END_SWORDMAN_8, 0, spotOf(caster(e)) + forward(e, 30, -5));
         show(e, End::END_PARTICAL_VL, 3, spotOf(caster(e)) + forward(e, 30, -35));
         return endDance(e, 0);
     }
     flicker(e);
     climb(e);
-    if (!at(e, {10, 16, 22})) return;
+    if (!atTick(e, {10, 16, 22})) return;
     const bool isLow = e.f == 16;
     cutFromSide(e, (e.f - 10) / 6, isLow ? 30 : 20);
     swing(e, isLow ? 2 : 1, isLow ? blade(e, 30, 5) : blade(e, 20, -5));
@@ -342,7 +347,7 @@ void createSkillSwordman2(E& e, bool isFlat, Spot spot) {
     }
 }
 void updateSwordmanS2_L6(E& e) {
-    if (isOver(e) || !hasTarget(e)) {
+    if (areTicksOver(e) || !hasTarget(e)) {
         lastCut(e);
         return endDance(e, 4);
     }
@@ -352,43 +357,43 @@ void updateSwordmanS2_L6(E& e) {
         const int high = e.f < 22 ? 30 : e.f == 22 ? 40 : 20;
         lift(e, high, high - 5);
     }
-    if (at(e, {10, 16, 22})) {
+    if (atTick(e, {10, 16, 22})) {
         cutFromSide(e, (e.f - 10) / 6, e.f == 16 ? 30 : 20);
-        createSkillSwordman2(e, e.f != 16, goal(e) + Spot{about(4), -20});
+        createSkillSwordman2(e, e.f != 16, goal(e) + Spot{randomSigned(4), -20});
     }
-    runBack(e, 28);
+    runBackAtTick(e, 28);
     drift(e.VecEff);
 }
 
 void paintDance(E& e, mGraphics& g) {
-    for (const int vanishes : {13, 23, 29, 35})
-        if (const int frame = danceTick(e) - vanishes; frame == 0 || frame == 1)
+    for (const int tickOfVanishing : {13, 23, 29, 35})
+        if (const int frame = danceTick(e) - tickOfVanishing; frame == 0 || frame == 1)
             draw(g, e.fraImgEff, frame, spotOf(caster(e)) + Spot{0, -10}, e.Dir, anchorFoot);
     each<Point>(e.VecEff, [&](const auto& mark) {
         draw(g, e.fraImgSubEff, 2, spotOf(mark), mark->frame == markUpright ? mGraphics::TRANS_ROT90 : mark->dis);
     });
 }
 
-// -- Third skill: all targets are marked, then cut -------------------------------------------------------------------
+// -- Third skill: cuts that strike all targets -----------------------------------------------------------------------
 
 void holdBladesOut(E& e) { put(e, here(e) + forward(e, 15, -5)); }
-// Places the wind of the blades, which is drawn from its left edge.
-void placeWind(E& e, int ifLeft, int ifRight) {
-    e.x1000 = e.x + (e.Dir == MainObject::DIR_RIGHT ? ifRight : ifLeft);
+// Places the wind of the blades. The two numbers are the x of its left edge, counted from the effect.
+void placeWind(E& e, int ifFacingLeft, int ifFacingRight) {
+    e.x1000 = e.x + (e.Dir == MainObject::DIR_RIGHT ? ifFacingRight : ifFacingLeft);
     e.y1000 = caster(e)->y - 22;
 }
 void mark(const Ref<MainObject>& obj) {
     GameScreen::addEffectEnd_ObjTo(End::END_FOCUS_TOUCH, 0, obj->x, obj->y, obj->ID, obj->typeObject, 0, {});
 }
 void takeAim(E& e) {
-    if (at(e, {13, 20})) e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
+    if (atTick(e, {13, 20})) e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
     if (e.f == 15) eachTarget(e, mark);
 }
 // Sends a gust to one target after the other. Each gust shakes its target in the air for `stay` ticks.
 void sendGusts(E& e, int first, int stay) {
     if (e.f >= first && e.f % 3 == 0)
         if (const auto obj = nextTarget(e)) shoot(e, e.VecEff, {e.x, caster(e)->y}, spotOf(obj))->objMain = obj;
-    sweep<Point_Focus>(e.VecEff, [&](const auto& gust) {
+    dropIf<Point_Focus>(e.VecEff, [&](const auto& gust) {
         gust->update_Vx_Vy();
         const int since = gust->f - gust->fRe;
         if (since == 0) {
@@ -403,7 +408,7 @@ void sendGusts(E& e, int first, int stay) {
 
 void createSwordmanS3_L1_New(E& e) {
     e.fraImgEff = strip(165, 27, 50);
-    drawSword(e, 400);
+    unsheathe(e, 400);
     holdBladesOut(e);
 }
 void update_Swordman_s3_l1_New(E& e) {
@@ -413,7 +418,7 @@ void update_Swordman_s3_l1_New(E& e) {
             show(e, End::END_SWORDMAN_4, 0, middle(obj));
             e.setAva(0, obj);
         });
-    endWithLife(e);
+    endWhenTicksOver(e);
 }
 void paintSwordmanS3_L1(E& e, mGraphics& g) {
     if (e.f >= 13) drawLooped(g, e.fraImgEff, e.f / 2, here(e), e.Dir);
@@ -423,14 +428,14 @@ void createSwordmanS3_L2_New(E& e) {
     e.fraImgEff = strip(165, 27, 50);
     e.fraImgSubEff = strip(167, 78, 22);
     e.fraImgSub2Eff = strip(166, 50, 60);
-    drawSword(e, 500);
+    unsheathe(e, 500);
     placeWind(e, 15, -63);
     holdBladesOut(e);
 }
 void update_Swordman_s3_l2_New(E& e) {
     takeAim(e);
     sendGusts(e, 21, 8);
-    endWithLife(e);
+    endWhenTicksOver(e);
 }
 void paintWind(E& e, mGraphics& g) { draw(g, e.fraImgSubEff, e.f / 2 % 2, saved(e), e.Dir, 0); }
 void paintSwordmanS3_L2(E& e, mGraphics& g) {
@@ -443,12 +448,12 @@ void paintSwordmanS3_L2(E& e, mGraphics& g) {
 
 void createSwordmanLv3(E& e) {
     faceAsCaster(e);
-    const bool isTop = e.typeEffect == E::EFF_SWORDMAN_S3_L6;
-    e.fraImgEff = e.typeEffect == E::EFF_SWORDMAN_S3_L3 ? strip(165, 27, 50) : grid(isTop ? 421 : 280, 50, 74, 2);
+    const bool isLevel6 = e.typeEffect == E::EFF_SWORDMAN_S3_L6;
+    e.fraImgEff = e.typeEffect == E::EFF_SWORDMAN_S3_L3 ? strip(165, 27, 50) : grid(isLevel6 ? 421 : 280, 50, 74, 2);
     e.fraImgSubEff = strip(167, 78, 22);
-    e.fraImgSub2Eff = isTop ? cut(409, 4) : strip(16, 55, 55);
+    e.fraImgSub2Eff = isLevel6 ? stripOfFrames(409, 4) : strip(16, 55, 55);
     e.fraImgSub3Eff = strip(17, 55, 55);
-    e.fraImgSub4Eff = strip(8, 40, 47, 40, 47);
+    e.fraImgSub4Eff = stripByGraphics(8, 40, 47, 40, 47);
     e.vMax = 12;
     e.xArchor = caster(e)->x;
     e.yArchor = caster(e)->y;
@@ -459,10 +464,10 @@ void createSwordmanLv3(E& e) {
 void runAndVanish(E& e) {
     const auto& swordman = caster(e);
     e.x1000 += e.vx;
-    if (e.f == 6) e.vx = swordman->vx = ahead(e, 8);
+    if (e.f == 6) e.vx = swordman->vx = xAhead(e, 8);
     if (e.f == 10 && !GameCanvas::lowGraphic && is(e, {E::EFF_SWORDMAN_S3_L5, E::EFF_SWORDMAN_S3_L6}))
         show(e, End::END_SWORDMAN_S3_L5, e.typeEffect == E::EFF_SWORDMAN_S3_L6, spotOf(swordman) + Spot{0, 10});
-    if (at(e, {12, 14})) swordman->isTanHinh = true;
+    if (atTick(e, {12, 14})) swordman->isTanHinh = true;
     if (e.f == 14) e.vx = swordman->vx = 0;
     if (e.f == 20) eachTarget(e, [&](const auto& obj) { show(e, End::END_PARTICAL_VL, 1, middle(obj)); });
 }
@@ -477,7 +482,7 @@ void comeBack(E& e) {
     }
     if (e.f == 26) swordman->isTanHinh = false;
 }
-// Ends the skill: the cuts open when the sword is back in its sheath.
+// Ends the skill: the cuts only show when the sword is back in its sheath.
 void sheathe(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_CHEM_MANH);
     e.addVir(10, 5, 10, true);
@@ -492,7 +497,7 @@ void sheathe(E& e) {
     e.removeEff();
 }
 void update_Swordman_s3_l3_New(E& e) {
-    if (isOver(e)) return sheathe(e);
+    if (areTicksOver(e)) return sheathe(e);
     runAndVanish(e);
     if (e.f == 20) eachTarget(e, mark);
     if (e.f > 15 && e.f % 3 == 0)
@@ -504,7 +509,7 @@ void update_Swordman_s3_l3_New(E& e) {
     comeBack(e);
 }
 void update_Swordman_s3_l6(E& e) {
-    if (isOver(e)) return sheathe(e);
+    if (areTicksOver(e)) return sheathe(e);
     runAndVanish(e);
     sendGusts(e, 12, e.fRemove);
     comeBack(e);
@@ -529,42 +534,43 @@ void paintSwordmanLv3(E& e, mGraphics& g) {
 
 // -- At sea: cuts that fly -------------------------------------------------------------------------------------------
 
-void doubleSwing(E& e, int lift) {
+void doubleSwing(E& e, int up) {
     e.addSound(Sound_Key::SOUND_EFF_SWORDMAN_HET);
-    const Spot spot{e.x, middle(caster(e)).y - lift - 10};
+    const Spot spot{e.x, middle(caster(e)).y - up - 10};
     swing(e, 0, spot);
     swing(e, 1, spot + forward(e, 20));
 }
 void sendCut(E& e, int look) {
     if (hasTarget(e))
-        sendTo(e, End::END_SWORDMAN_9, look, blade(e, 18, 0), target(e), towards(spotOf(caster(e)), spotOf(target(e))));
+        showFlyingTo(e, End::END_SWORDMAN_9, look, blade(e, 18, 0), target(e),
+                     directionFromTo(spotOf(caster(e)), spotOf(target(e))));
 }
 void endAtSea(E& e) {
-    if (isOver(e)) show(e, End::END_CHEF_1, 0, goal(e));
-    endWithLife(e);
+    if (areTicksOver(e)) show(e, End::END_CHEF_1, 0, goal(e));
+    endWhenTicksOver(e);
 }
 void updateSwordmanSea1(E& e) {
-    if (e.f == 1) gather(e, middle(caster(e)), 300);
+    if (e.f == 1) showGatheringLinesFor(e, middle(caster(e)), 300);
     if (e.f == 11) doubleSwing(e, 0);
     if (e.f == 12) sendCut(e, 0);
     endAtSea(e);
 }
 void updateSwordmanSea2(E& e) {
-    if (e.f == 7) gather(e, spotOf(caster(e)) + Spot{0, -caster(e)->hOne}, 250);
-    if (at(e, {4, 16})) doubleSwing(e, 0);
-    if (at(e, {5, 17})) sendCut(e, 1);
+    if (e.f == 7) showGatheringLinesFor(e, spotOf(caster(e)) + Spot{0, -caster(e)->hOne}, 250);
+    if (atTick(e, {4, 16})) doubleSwing(e, 0);
+    if (atTick(e, {5, 17})) sendCut(e, 1);
     endAtSea(e);
 }
 void createSwordman4(E& e) { e.fraImgEff = strip(88, 32, 70); }
 void updateSwordmanSea3(E& e) {
-    if (at(e, {4, 10})) gather(e, middle(caster(e)), 200);
+    if (atTick(e, {4, 10})) showGatheringLinesFor(e, middle(caster(e)), 200);
     if (during(e, 1, 17)) caster(e)->dy = 14 * std::min({e.f, 4, 17 - e.f});
-    if (at(e, {5, 11})) doubleSwing(e, caster(e)->dy);
-    if (at(e, {6, 12}) && hasTarget(e)) {
-        shake(e);
+    if (atTick(e, {5, 11})) doubleSwing(e, caster(e)->dy);
+    if (atTick(e, {6, 12}) && hasTarget(e)) {
+        shakeScreenSometimes(e);
         sendCut(e, 2);
     }
-    if (isOver(e)) caster(e)->dy = 0;
+    if (areTicksOver(e)) caster(e)->dy = 0;
     endAtSea(e);
 }
 void paintSwordmanSea3(E& e, mGraphics& g) {
@@ -575,13 +581,13 @@ void paintSwordmanSea3(E& e, mGraphics& g) {
 
 void createSwordman1(E& e) {
     e.fraImgEff = strip(10, 40, 47);
-    const int way = CRes::abs(caster(e)->x - target(e)->x) - 24;
-    e.fRemove = way > 26 ? 5 : way > 0 ? way / 5 : 1;
-    e.vx = ahead(e, way > 26 ? way / 5 : way > 0 ? 5 : 0);
+    const int distance = CRes::abs(caster(e)->x - target(e)->x) - 24;
+    e.fRemove = distance > 26 ? 5 : distance > 0 ? distance / 5 : 1;
+    e.vx = xAhead(e, distance > 26 ? distance / 5 : distance > 0 ? 5 : 0);
 }
 void updateSwordman1(E& e) {
     const auto& swordman = caster(e);
-    const bool runs = !isOver(e);
+    const bool runs = !areTicksOver(e);
     swordman->isTanHinh = runs;
     swordman->Action = runs ? MainObject::AC_FIRE : MainObject::AC_STAND;
     swordman->vx = runs ? e.vx : 0;
@@ -594,7 +600,7 @@ void updateSwordman1(E& e) {
 void createSwordman2(E& e) {
     e.fraImgEff = strip(10, 40, 47);
     e.fraImgSubEff = strip(11, 40, 50);
-    e.toX -= ahead(e, 30);
+    e.toX -= xAhead(e, 30);
     vanishIntoDash(e);
 }
 void updateSwordman2(E& e) {
@@ -604,7 +610,7 @@ void updateSwordman2(E& e) {
         put(e, goal(e));
     }
     if (e.f >= 6) e.xplus = 18 - 3 * e.f;
-    if (!isOver(e)) return;
+    if (!areTicksOver(e)) return;
     comeOutOfDash(e);
     if (hasTarget(e)) show(e, End::END_SWORDMAN_2, 0, spotOf(target(e)) + Spot{0, 25});
     show(e, End::END_SWORDMAN_1, 0, here(e) + forward(e, 10, -25));

@@ -1,4 +1,4 @@
-// Techniques, which a hero of any class may learn, and the kick at the goal.
+// Techniques, which belong to no class, and the kick at the goal.
 #include "platform/mImage.h"
 #include "skills/HeroKit.h"
 
@@ -8,80 +8,83 @@ namespace {
 
 // -- Things that fly through the target ------------------------------------------------------------------------------
 
-// Fires several shots from `from` pixels ahead of the effect. For each shot, `slopes` has how many pixels it sinks
-// while it flies 30 pixels.
-void shootFan(E& e, int from, std::initializer_list<int> slopes) {
-    const Spot start = here(e) + Spot{from * e.am_duong, 0};
+// Fires a shot for each entry of `slopes`, which says how many pixels the shot sinks while it flies 30 pixels. The
+// shots start `startAhead` pixels ahead of the effect.
+void shootFan(E& e, int startAhead, std::initializer_list<int> slopes) {
+    const Spot start = here(e) + Spot{startAhead * e.am_duong, 0};
     for (const int down : slopes) shoot(e, e.VecEff, start, start + Spot{30 * e.am_duong, down});
 }
-void pierce(E& e, int look, int subtype, int chips) {
-    show(e, look, subtype, goal(e));
-    show(e, End::END_PARTICAL_VL, chips, goal(e));
+void showHit(E& e, int type, int subtype, int chipColour) {
+    show(e, type, subtype, goal(e));
+    show(e, End::END_PARTICAL_VL, chipColour, goal(e));
 }
-// Moves a shot, and returns true when it strikes. Only the first shot of VecEff strikes.
-bool flyOn(E& e, const Ref<Point_Focus>& shot) {
+// Moves a shot, and returns true when it hits. Only the first shot of VecEff hits.
+bool movesAndHits(E& e, const Ref<Point_Focus>& shot) {
     shot->update_Vx_Vy();
     return shot->f == shot->fRe && shot == e.VecEff->elementAt(0);
 }
-void endWhenFlown(E& e, int beyond) {
-    sweep<Point_Focus>(e.VecEff, [&](const auto& shot) { return shot->f >= shot->fRe + beyond; });
-    if (isOver(e) && isEmpty(e.VecEff)) show(e, End::END_CHEF_1, 0, goal(e));
-    endWhenSpent(e);
+// Each shot vanishes `ticksBeyond` ticks after it has flown 30 pixels.
+void endWhenFlown(E& e, int ticksBeyond) {
+    dropIf<Point_Focus>(e.VecEff, [&](const auto& shot) { return shot->f >= shot->fRe + ticksBeyond; });
+    if (areTicksOver(e) && isEmpty(e.VecEff)) show(e, End::END_CHEF_1, 0, goal(e));
+    endWhenTicksOverAndEmpty(e);
 }
+
+constexpr int bladesStart = 3;  // the tick after which the first blade sets out
 
 void createBlades(E& e) {
     faceAsCaster(e);
-    e.fraImgEff = cut(428, 1);
+    e.fraImgEff = stripOfFrames(428, 1);
     e.vMax = 16;
     shootFan(e, 0, {0, -7, 7});
 }
 void updateBlades(E& e) {
     if (e.f >= 3) e.addSound(Sound_Key::SOUND_EFF_DA_NHANH);
-    eachLaunched(e, e.VecEff, 3, [&](const auto& blade) {
-        if (flyOn(e, blade)) pierce(e, End::END_SWORDMAN_7, 0, 8);
+    eachFlyingShot(e, e.VecEff, bladesStart, [&](const auto& blade) {
+        if (movesAndHits(e, blade)) showHit(e, End::END_SWORDMAN_7, 0, 8);
     });
     endWhenFlown(e, 15);
 }
 void paintBlades(E& e, mGraphics& g) {
-    eachLaunched(e, e.VecEff, 3, [&](const auto& blade) { draw(g, e.fraImgEff, 0, spotOf(blade), e.Dir); });
+    eachFlyingShot(e, e.VecEff, bladesStart, [&](const auto& blade) { draw(g, e.fraImgEff, 0, spotOf(blade), e.Dir); });
 }
 
 void createPierce(E& e) {
     faceAsCaster(e);
-    e.fraImgEff = cut(75, 1);
+    e.fraImgEff = stripOfFrames(75, 1);
     e.vMax = 17;
     shootFan(e, 0, {0});
-    gather(e, shoulders(e) + Spot{15 * e.am_duong, 0}, 200);
+    showGatheringLinesFor(e, shoulders(e) + Spot{15 * e.am_duong, 0}, 200);
 }
 void updatePierce(E& e) {
     if (e.f >= 3) each<Point_Focus>(e.VecEff, moveShot);
-    if (e.f == 4) pierce(e, End::END_CHEF_3, 0, 5);
-    if (isOver(e)) show(e, End::END_CHEF_1, 0, goal(e));
-    endWithLife(e);
+    if (e.f == 4) showHit(e, End::END_CHEF_3, 0, 5);
+    if (areTicksOver(e)) show(e, End::END_CHEF_1, 0, goal(e));
+    endWhenTicksOver(e);
 }
 void paintPierce(E& e, mGraphics& g) {
     if (e.f >= 3) each<Point_Focus>(e.VecEff, [&](const auto& q) { draw(g, e.fraImgEff, 0, {q->x, q->y - 5}, e.Dir); });
 }
 
-// Fires one pair of shots, at the second level two pairs, and then a single shot.
 void createSoi(E& e) {
     faceAsCaster(e);
-    e.fraImgEff = cut(e.typeEffect == E::EFF_SOI ? 429 : 430, 4);
+    e.fraImgEff = stripOfFrames(e.typeEffect == E::EFF_SOI ? 429 : 430, 4);
     e.vMax = 12;
 }
+// The shots are wolves (soi): one pair, or two pairs at the second level, and then a single wolf.
 void updateSoi(E& e) {
     const bool isFirstLevel = e.typeEffect == E::EFF_SOI;
-    const int pairTick = isFirstLevel ? 2 : 4;
+    const int lastPairTick = isFirstLevel ? 2 : 4;
     if (e.f >= 2) e.addSound(Sound_Key::SOUND_EFF_DA_NHANH);
-    if (e.f == pairTick - 2 && !isFirstLevel) shootFan(e, 30, {-14, 14});
-    if (e.f == pairTick) shootFan(e, 30, {-8, 8});
-    if (e.f == pairTick + 2) shootFan(e, 30, {0});
+    if (e.f == lastPairTick - 2 && !isFirstLevel) shootFan(e, 30, {-14, 14});
+    if (e.f == lastPairTick) shootFan(e, 30, {-8, 8});
+    if (e.f == lastPairTick + 2) shootFan(e, 30, {0});
     each<Point_Focus>(e.VecEff, [&](const auto& shot) {
-        if (!flyOn(e, shot)) return;
+        if (!movesAndHits(e, shot)) return;
         if (isFirstLevel)
-            pierce(e, End::END_SUPER_ATTACK, 3, 3);
+            showHit(e, End::END_SUPER_ATTACK, 3, 3);
         else
-            pierce(e, End::END_SWORDMAN_7, 0, 7);
+            showHit(e, End::END_SWORDMAN_7, 0, 7);
     });
     endWhenFlown(e, 25);
 }
@@ -92,9 +95,9 @@ void paintSoi(E& e, mGraphics& g) {
 // -- Doors in the air ------------------------------------------------------------------------------------------------
 
 void createDoor(E& e) {
-    e.fraImgEff = cut(426, 2);
+    e.fraImgEff = stripOfFrames(426, 2);
     e.levelPaint = -1;
-    e.x1000 = e.x;
+    e.x1000 = e.x;  // where the door stands
 }
 Spot byTarget(const E& e, int beyond, int down = 0) { return {target(e)->x + beyond * e.am_duong, e.y + down}; }
 void stepIn(E& e, Spot door) {
@@ -107,16 +110,16 @@ void stepOut(E& e, int x) {
     caster(e)->isTanHinh = false;
     show(e, End::END_TELEPORT, 0, {x, e.y});
 }
-void ambush(E& e) {
+void strikeAndEnd(E& e) {
     if (e.f == 23) show(e, End::END_SUPER_ATTACK, 2, byTarget(e, 0));
-    endWithLife(e);
+    endWhenTicksOver(e);
 }
 
 void updateDoor(E& e) {
     if (e.f == 6) stepIn(e, {caster(e)->x, e.y});
     if (e.f == 15) e.x1000 = byTarget(e, 40).x;
     if (e.f == 20) stepOut(e, e.x1000);
-    ambush(e);
+    strikeAndEnd(e);
 }
 void paintDoor(E& e, mGraphics& g) {
     if (during(e, 2, 11) || during(e, 16, 25))
@@ -130,9 +133,10 @@ void updateDoor2(E& e) {
     if (e.f == 2) e.addPoint(e.x, e.y);
     for (const auto& door : doors)
         if (e.f == door.tick) add(e.VecEff, byTarget(e, door.beyond, door.down));
+    // The caster goes through the next door every four ticks.
     if (during(e, 4, 24) && e.f % 4 == 0) stepIn(e, spotOf(as<Point>(e.VecEff->elementAt(e.f / 4 - 1))));
     if (e.f == 25) stepOut(e, byTarget(e, 40).x);
-    ambush(e);
+    strikeAndEnd(e);
 }
 void paintDoor2(E& e, mGraphics& g) {
     each<Point>(e.VecEff,
@@ -141,24 +145,24 @@ void paintDoor2(E& e, mGraphics& g) {
 
 // -- Soap bubbles that burst round the target ------------------------------------------------------------------------
 
-void createXaPhong(E& e) { e.fraImgEff = cut(431, 2); }
+void createXaPhong(E& e) { e.fraImgEff = stripOfFrames(431, 2); }
 void pop(E& e, Spot spot) {
     const int look = e.typeEffect == E::EFF_XA_PHONG ? 2 : CRes::random(1, 4);
     show(e, look == 2 ? End::END_MON_DANH_MANH : End::END_NAVIGATOR_4, look == 2 ? 0 : look, spot);
-    constexpr int chips[] = {3, 4, 8};
-    if (chance(4)) show(e, End::END_PARTICAL_VL, chips[look - 1], spot);
+    constexpr int chipColours[] = {3, 4, 8};
+    if (chance(4)) show(e, End::END_PARTICAL_VL, chipColours[look - 1], spot);
 }
 void updateXaPhong(E& e) {
-    if (isOver(e) && isEmpty(e.VecSubEff)) return e.removeEff();
-    sweep<Point>(e.VecSubEff, [&](const auto& bubble) {
+    if (areTicksOver(e) && isEmpty(e.VecSubEff)) return e.removeEff();
+    dropIf<Point>(e.VecSubEff, [&](const auto& bubble) {
         bubble->update();
         if (bubble->f >= bubble->fRe) pop(e, spotOf(bubble));
         return bubble->f >= bubble->fRe;
     });
-    for (int i = 0; i < 2 && !isOver(e) && !GameCanvas::lowGraphic; i++) {
+    for (int i = 0; i < 2 && !areTicksOver(e) && !GameCanvas::lowGraphic; i++) {
         const auto bubble = add(e.VecSubEff, around(middle(target(e)), 14, 9));
-        bubble->vx = about(3);
-        bubble->vy = about(4);
+        bubble->vx = randomSigned(3);
+        bubble->vy = randomSigned(4);
         bubble->fRe = CRes::random(10, 14);
     }
 }
@@ -169,7 +173,7 @@ void updateXaPhong(E& e) {
 void createPointHuou(E& e, const Ref<Point>& drop) {
     const bool isWide = e.typeEffect == E::EFF_HUOU_L2;
     drop->frame = CRes::random(5);
-    put(*drop, {about(isWide ? 59 : 39), -CRes::random(60) - 10});
+    put(*drop, {randomSigned(isWide ? 59 : 39), -CRes::random(60) - 10});
     drop->dis = isWide ? CRes::random(6) : 2;
 }
 void createHuou(E& e) {
@@ -188,8 +192,8 @@ void updateHuou(E& e) {
         const auto splash = add(e.VecSubEff, around({}, 39, 29));
         splash->dis = e.typeEffect == E::EFF_HUOU_L2 ? CRes::random(10) : 5;
     });
-    age(e.VecSubEff, 2);
-    endWithLife(e);
+    ageUpTo(e.VecSubEff, 2);
+    endWhenTicksOver(e);
 }
 void paintHuou(E& e, mGraphics& g) {
     const Spot origin = byTarget(e, 0);
@@ -216,7 +220,7 @@ void updateGoal(E& e) {
     }
     if (e.f == 10) show(e, End::END_FIGHTER_S1_S4, 4, middle(caster(e)) + Spot{20, 2});
     if (e.f == 15) show(e, End::END_GOAL, 0, goal(e) + Spot{0, -55});
-    endWithLife(e);
+    endWhenTicksOver(e);
 }
 void paintGoal(E& e, mGraphics& g) {
     drawLooped(g, e.fraImgSubEff, e.f, here(e), 0);

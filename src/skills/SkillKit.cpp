@@ -8,25 +8,25 @@ namespace skillkit {
 
 bool isMine(const E& e) { return e.objFireMain && e.objFireMain == GameScreen::player; }
 
-void holdCast(E& e, bool isHeld) {
-    if (const auto& cast = e.objFireMain->plashNow) cast->isNextf = isHeld ? Plash::NEXT_STOP : Plash::NEXT_NORMAL;
+void setCastPaused(E& e, bool isPaused) {
+    if (const auto& cast = e.objFireMain->plashNow) cast->isNextf = isPaused ? Plash::NEXT_STOP : Plash::NEXT_NORMAL;
 }
 
-void pullClose(E& e) {
+void jumpToTargetIfNear(E& e) {
     const auto &caster = e.objFireMain, &target = e.objBeFireMain;
     if (MainObject::getDistance(caster->x, caster->y, target->x, target->y) < 160) put(*caster, spotOf(target));
 }
 
 void turnAbout(E& e) {
     e.Dir = int8_t(opposite(e.Dir));
-    e.am_duong = ahead(e, 1);
+    e.am_duong = xAhead(e, 1);
     e.objFireMain->Dir = e.Dir;
 }
 
-void flipBehind(E& e) {
+void hideAndChangeSides(E& e) {
     e.objFireMain->isTanHinh = true;
     turnAbout(e);
-    put(e, spotOf(e.objBeFireMain) + Spot{ahead(e, 30), 0});
+    put(e, spotOf(e.objBeFireMain) + Spot{xAhead(e, 30), 0});
 }
 
 int countTargets(const E& e) { return e.vecObjsBeFire ? e.vecObjsBeFire->size() : 0; }
@@ -49,17 +49,17 @@ void showFor(E& e, int type, int subtype, Spot spot, int milliseconds) {
     GameScreen::addEffectEnd(int16_t(type), subtype, spot.x, spot.y, milliseconds, e.Dir, e.objMainEff);
 }
 
-void sendTo(E& e, int type, int subtype, Spot from, const Ref<MainObject>& obj, int dir) {
+void showFlyingTo(E& e, int type, int subtype, Spot from, const Ref<MainObject>& obj, int dir) {
     GameScreen::addEffectEnd_ObjTo(int16_t(type), subtype, from.x, from.y, obj->ID, obj->typeObject, int8_t(dir),
                                    e.objMainEff);
 }
 
-void sendTo(E& e, int type, int subtype, Spot from, Spot to) {
+void showFlyingTo(E& e, int type, int subtype, Spot from, Spot to) {
     GameScreen::addEffectEnd_ToX_ToY(int16_t(type), subtype, from.x, from.y, to.x, to.y, e.Dir, e.objMainEff);
 }
 
 // The first eight points of a list are added even when there are too many sparks, as a skill may need them.
-Ref<Point> add(const Particles& list, Spot spot) { return Point::join(list, spot.x, spot.y, 8); }
+Ref<Point> add(const Particles& list, Spot spot) { return Point::addNewTo(list, spot.x, spot.y, 8); }
 
 Ref<Point_Focus> shoot(E& e, const Particles& list, Spot from, Spot to) {
     const auto shot = e.create_Speed(to.x - from.x, to.y - from.y, make<Point_Focus>(), from.x, from.y, to.x, to.y);
@@ -69,34 +69,34 @@ Ref<Point_Focus> shoot(E& e, const Particles& list, Spot from, Spot to) {
 
 void fireBullet(E& e, int speed, int forward, int up) {
     e.vMax = speed;
-    put(e, here(e) + Spot{ahead(e, forward), -up});
+    put(e, here(e) + Spot{xAhead(e, forward), -up});
     flyTo(e, goal(e));
     show(e, End::END_GUNNER_1, 0, here(e));
     e.fPlayFrameSuper = e.fRemove;
     e.fRemove = std::max(e.fRemove, 5);
 }
 
-void age(const Particles& list, int longest) {
-    sweep<Point>(list, [&](const Ref<Point>& p) { return ++p->f > longest; });
+void ageUpTo(const Particles& list, int longest) {
+    dropIf<Point>(list, [&](const Ref<Point>& p) { return ++p->f > longest; });
 }
 
 void drift(const Particles& list) {
-    sweep<Point>(list, [](const Ref<Point>& p) {
+    dropIf<Point>(list, [](const Ref<Point>& p) {
         p->update();
         return p->f >= p->fRe;
     });
 }
 
-void endWithLife(E& e) {
-    if (isOver(e)) e.removeEff();
+void endWhenTicksOver(E& e) {
+    if (areTicksOver(e)) e.removeEff();
 }
 
-void endWhenSpent(E& e) {
-    if (isOver(e) && isEmpty(e.VecEff)) e.removeEff();
+void endWhenTicksOverAndEmpty(E& e) {
+    if (areTicksOver(e) && isEmpty(e.VecEff)) e.removeEff();
 }
 
-void endWithTime(E& e) {
-    if (isTimeUp(e)) e.removeEff();
+void endWhenServersTimeOver(E& e) {
+    if (isServersTimeOver(e)) e.removeEff();
 }
 
 void draw(mGraphics& g, const Sheet& sheet, int frame, Spot spot, int trans, int anchor) {
@@ -107,12 +107,12 @@ void drawLooped(mGraphics& g, const Sheet& sheet, int step, Spot spot, int trans
     if (sheet) draw(g, sheet, looped(sheet, step), spot, trans, anchor);
 }
 
-void drawSpark(mGraphics& g, const Sheet& sheet, Spot spot, int trans, int anchor) {
-    if (sheet) draw(g, sheet, anyFrame(sheet), spot, trans, anchor);
+void drawRandomFrame(mGraphics& g, const Sheet& sheet, Spot spot, int trans, int anchor) {
+    if (sheet) draw(g, sheet, randomFrame(sheet), spot, trans, anchor);
 }
 
-void drawVariant(const E& e, mGraphics& g, const Sheet& sheet, int step, Spot spot, int trans) {
-    if (sheet) draw(g, sheet, rest(step, sheet->maxNumFrame) + e.indexEff_1 * sheet->maxNumFrame, spot, trans);
+void drawInColour(const E& e, mGraphics& g, const Sheet& sheet, int step, Spot spot, int trans) {
+    if (sheet) draw(g, sheet, mod(step, sheet->maxNumFrame) + e.indexEff_1 * sheet->maxNumFrame, spot, trans);
 }
 
 void paintPlain(E& e, mGraphics& g) { drawLooped(g, e.fraImgEff, e.f / e.numNextFrame, here(e), e.Dir); }

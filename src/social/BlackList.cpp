@@ -27,11 +27,11 @@ void BlackList::commandPointer(int index, int subIndex) {
 }
 
 void BlackList::doMenuTouchPlayer() {
-    if (takeSelectedOther()) social::startMenu(memCur->name, commandList({cmdInfoPlayer, cmdMove}));
+    if (findSelectedUnlessMe()) social::startMenu(memCur->name, commandList({cmdInfoPlayer, cmdMove}));
 }
 
 void BlackList::doMenu() {
-    if (takeSelected() && !GameCanvas::isTouch)
+    if (findSelected() && !GameCanvas::isTouch)
         social::startMenu(memCur->name, commandList({cmdInfoPlayer, cmdUpdateBlackList, cmdMove}));
     else
         social::startMenu(T::menu, commandList({cmdUpdateBlackList}));

@@ -25,7 +25,7 @@ using C = GameCanvas;
 namespace {
 
 struct Bubble {
-    int face, border;
+    int fill, border;
 };
 
 Bubble bubbleOf(int kind) {
@@ -135,7 +135,7 @@ void ChatDetail::setLim() {
     limY = std::max(0, vecDetail->size() * C::hText + hBelow - C::chatTabScr->hCon);
 }
 
-void ChatDetail::followLines(Ref<ListNew>& cam, int x, int y, int w, int h, int size, int8_t type) const {
+void ChatDetail::scrollToNewLines(Ref<ListNew>& cam, int x, int y, int w, int h, int size, int8_t type) const {
     const int hShown = h - hField(), limit = std::max(0, vecDetail->size() * C::hText - hShown);
     if (type == ChatTabScreen::NEW || !cam) {
         cam = make<ListNew>(x, y, w, hShown, 0, 0, limit, true);
@@ -151,7 +151,7 @@ void ChatDetail::followLines(Ref<ListNew>& cam, int x, int y, int w, int h, int 
 }
 
 void ChatDetail::updateCameraNew(int size, int8_t type) {
-    followLines(CamDetailChat, xBe, yBe, wCon, hCon, size, type);
+    scrollToNewLines(CamDetailChat, xBe, yBe, wCon, hCon, size, type);
     if (type == ChatTabScreen::NEW) idSelect = vecDetail->size() - 1;
 }
 
@@ -170,7 +170,7 @@ void ChatDetail::beginPaint(mGraphics& g, int h) {
     g.translate(0, -CamDetailChat->cmx);
 }
 
-int ChatDetail::getColorBg(int kind) { return bubbleOf(kind).face; }
+int ChatDetail::getColorBg(int kind) { return bubbleOf(kind).fill; }
 
 int ChatDetail::getColorBorderBg(int kind) { return bubbleOf(kind).border; }
 
@@ -182,7 +182,7 @@ void ChatDetail::paintBorder(mGraphics& g, int typeColorBg, int typeChatLeftRigh
     const int kind = typeColorBg < BG_FOCUS ? typeColorBg : BG_BROWN;
     const int border = isfocus && C::isTouchNoOrPC() && C::gameTick % 12 < 6 ? BG_FOCUS : kind;
     const int x = xBe + wLech - 2, y = ypaint - 1, w = wCon - 2 * wLech + 4, h = hpaint;
-    // The corners are round: the face leaves their outermost pixels free.
+    // The bubble's corners are round: if its colour reached the edges, it would show outside the corners.
     g.setColor(getColorBg(kind));
     g.fillRect(x + 1, y + 1, w - 2, h - 2);
     g.setColor(getColorBorderBg(border));

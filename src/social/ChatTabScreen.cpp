@@ -27,15 +27,16 @@ using C = GameCanvas;
 
 namespace {
 
-enum { doMenu = 0, doClose = 1, doSend = 3 };
+enum { doPerformCmdCloseChat = 0, doClose = 1, doSend = 3 };
 
 // The width of the rolled edge on each side of the paper.
 constexpr int wRoll = 24;
-// A conversation of more than `linesMost` lines is cut to its newest `linesKept` when all of them have been read.
+// When the window opens, a conversation of more than `linesMost` lines is cut to its newest `linesKept` lines, unless
+// it has lines that the player has not read.
 constexpr int linesMost = 40, linesKept = 30;
 constexpr int tabsMost = 100;
 
-// Closes the oldest conversation that is not open. The tabs of the server are few, and stay.
+// Closes the oldest conversation that is not open. The tabs that the player cannot write to are few, and stay.
 void closeOldestTalk(ChatTabScreen& chat) {
     for (int i = 0; i < chat.vecTabChat->size(); i++) {
         const auto& tab = chat.vecTabChat->elementAt(i);
@@ -52,6 +53,7 @@ std::string preview(const std::string& content) {
     return lines.at(0) + (lines.size() > 1 ? "..." : "");
 }
 
+// Badge 3 is for English. The others are for the Vietnamese servers.
 int badgeOfServer() { return C::language == 1 ? 3 : C::IndexServer > 2 ? C::IndexServer + 1 : C::IndexServer; }
 
 }  // namespace
@@ -61,7 +63,7 @@ void ChatTabScreen::create() {
     vecTabChat = make<mVector<ChatDetail>>();
     CamDetailChat = make<ListNew>();
     updateCamTab();
-    cmdMenu = make<iCommand>(T::close, doMenu, self(this));
+    cmdMenu = make<iCommand>(T::close, doPerformCmdCloseChat, self(this));
     cmdCloseChat = make<iCommand>(T::close + " " + T::TroChuyen, doClose, self(this));
     cmdChat = make<iCommand>(T::chat, doSend, self(this));
     if (C::isTouch)
@@ -96,7 +98,7 @@ void ChatTabScreen::addNewChat(const std::string& name, const std::string& Frist
         if (vecTabChat->size() >= tabsMost) closeOldestTalk(*this);
         index = vecTabChat->size();
         vecTabChat->addElement(make<ChatDetail>(name, type));
-        CamTab->cmxLim = limitOfTabs();
+        CamTab->cmxLim = scrollLimitOfTabs();
     }
     if (isFocus) idSelect = index;
     if (content.empty()) return;
@@ -135,34 +137,34 @@ void ChatTabScreen::getCurTab(int id) {
     if (!tab) return;
     tabCur = tab;
     if (const auto entry = InfoMemList::getEvent(tab->name, InfoMemList::ADD_CHAT)) entry->isNew = false;
-    social::countNews();
+    social::recountNews();
     tab->isNew = tab->isUnread = false;
     updateCameraNew(0, NEW);
-    showCurrentTab();
+    scrollToCurrentTab();
     getRightCmd();
-    if (tab->name == T::hethong) Player::strHethong.clear();
+    if (tab->name == T::hethong) Player::strHethong.clear();  // the player has read its note
 }
 
 void ChatTabScreen::getRightCmd() {
     if (!C::isTouchNoOrPC()) return;
     right = center = nullptr;
-    const auto line = tabCur ? tabCur->tfchat : nullptr;
-    if (!line) return;
-    line->setFocus(true);
+    const auto field = tabCur ? tabCur->tfchat : nullptr;
+    if (!field) return;
+    field->setFocus(true);
     center = cmdChat;
-    if (!C::isTouch) right = line->cmdClear;
+    if (!C::isTouch) right = field->cmdClear;
 }
 
-int ChatTabScreen::limitOfTabs() const { return std::max(0, (vecTabChat->size() + 1) * wPaintTab / 2 - wCon); }
+int ChatTabScreen::scrollLimitOfTabs() const { return std::max(0, (vecTabChat->size() + 1) * wPaintTab / 2 - wCon); }
 
 void ChatTabScreen::updateCamTab() {
-    CamTab = make<ListNew>(x, y, wCon, wItem + 2 * miniItem, 0, 0, limitOfTabs(), true);
+    CamTab = make<ListNew>(x, y, wCon, wItem + 2 * miniItem, 0, 0, scrollLimitOfTabs(), true);
 }
 
-void ChatTabScreen::showCurrentTab() { CamTab->setToX(xBe - x + (idSelect + 1) * wPaintTab / 2 - w / 2); }
+void ChatTabScreen::scrollToCurrentTab() { CamTab->setToX(xBe - x + (idSelect + 1) * wPaintTab / 2 - w / 2); }
 
 void ChatTabScreen::updateCameraNew(int size, int8_t type) {
-    if (tabCur) tabCur->followLines(CamDetailChat, xBe, yBe, wCon, hCon, size, type);
+    if (tabCur) tabCur->scrollToNewLines(CamDetailChat, xBe, yBe, wCon, hCon, size, type);
 }
 
 // -- Showing and closing ---------------------------------------------------------------------------------------------
@@ -177,10 +179,10 @@ void ChatTabScreen::Show(const Ref<MainScreen>& screen) {
 }
 
 void ChatTabScreen::commandPointer(int index, int subIndex) {
-    if (index == doMenu) {
+    if (index == doPerformCmdCloseChat) {
         cmdCloseChat->perform();
     } else if (index == doClose) {
-        // Lines that came while their tab was open have been read.
+        // Opening the tab anew marks as read the lines that came while it was open.
         if (tabCur) ChatTabScreen::getCurTab(vecTabChat->indexOf(tabCur));
         const auto below = lastScreen ? lastScreen : Ref<MainScreen>(C::gameScr);
         below->Show(below->lastScreen);
@@ -196,12 +198,12 @@ bool ChatTabScreen::keyBack() {
 
 // -- Ticks, keys and taps --------------------------------------------------------------------------------------------
 
-void ChatTabScreen::updateBelow() {
+void ChatTabScreen::updateScreenBelow() {
     if (const auto below = lastScreen) guarded("screen below", [&] { below->update(); });
 }
 
 void ChatTabScreen::update() {
-    updateBelow();
+    updateScreenBelow();
     CamDetailChat->moveCamera();
     CamTab->moveCamera();
     const auto tab = tabCur;
@@ -211,7 +213,7 @@ void ChatTabScreen::update() {
 }
 
 void ChatTabScreen::keyPress(int keyCode) {
-    if (const auto line = tabCur ? tabCur->tfchat : nullptr) line->keyPressed(keyCode);
+    if (const auto field = tabCur ? tabCur->tfchat : nullptr) field->keyPressed(keyCode);
 }
 
 // Returns the step (-1 or 1) to the tab that an arrow key asks for, or 0 when there is none.
@@ -237,10 +239,10 @@ void ChatTabScreen::updatePointer() {
     if (C::isPointSelect(x + wItem / 2, y, w - wItem, wItem + 2 * miniItem)) {
         C::isPointerSelect = false;
         const int current = vecTabChat->indexOf(tabCur), half = (CamTab->cmx + C::px - xBe) / (wPaintTab / 2);
-        const int tapped = half > current ? half - 1 : half;
+        const int tapped = half > current ? half - 1 : half;  // only the current tab has two halves
         if (tapped != current && vecTabChat->elementAt(tapped)) getCurTab(tapped);
     }
-    if (const auto line = tabCur ? tabCur->tfchat : nullptr) TField::updatePointers({line});
+    if (const auto field = tabCur ? tabCur->tfchat : nullptr) TField::updatePointers({field});
     AvMain::updatePointer();
 }
 

@@ -14,20 +14,21 @@ public:
 
     void create();
 
-    // Appends `FristContent` and `content`, as one text, to the tab `name`; makes that tab if it is missing. `isFocus`
-    // selects the tab. A colour of -1 lets the tab choose.
+    // Appends `FristContent` and `content`, as one text, to the tab `name`, which is made if it is missing. With an
+    // empty `content` nothing is appended. With `isFocus` the window next opens with this tab. With a `color` of -1 the
+    // tab chooses one.
     void addNewChat(const std::string& name, const std::string& FristContent, const std::string& content, int8_t type,
                     bool isFocus, int color = -1);
-    // Does the same for a private message from the player `name`. If he has no tab yet and MsgSpamSetup refuses his
-    // messages, calls MsgSpamSetup::holdBack instead.
+    // Does the same as addNewChat for a private message from the player `name`. If he has no tab yet and MsgSpamSetup
+    // refuses his messages, calls MsgSpamSetup::holdBack instead.
     void addNewChatCheckSpam(const std::string& name, const std::string& FristContent, const std::string& content,
                              int8_t type, bool isFocus);
-    void checkRemoveTab(const std::string& name);
-    virtual void getCurTab(int id);  // opens the tab with that index
-    // Sets how far the strip of tabs can be scrolled, after the number of tabs has changed.
+    void checkRemoveTab(const std::string& name);  // removes the tab with that name, if there is one
+    virtual void getCurTab(int id);                // opens the tab with that index
+    // Scrolls the strip of tabs back to the first tab, and sets how far it can be scrolled.
     void updateCamTab();
     void updateCameraNew(int size, int8_t type);
-    // Removes the oldest lines of long conversations.
+    // Removes the oldest lines of long conversations that the player has read.
     void checkRemove();
     // Sets the soft keys for the text field of the current tab.
     void getRightCmd();
@@ -50,7 +51,7 @@ public:
     int xBe = 0, yBe = 0, wCon = 0, hCon = 0;
     // The height of the strip of tabs.
     int wItem = 24;
-    int hChat = 0;  // how many lines fit into that area, and two more
+    int hChat = 0;  // the number of lines that fit into hCon, plus 2
     // The width of the current tab. The others are half as wide, but in a GroupScreen all have this width.
     int wPaintTab = 60;
     Ref<mVector<ChatDetail>> vecTabChat;
@@ -63,15 +64,15 @@ public:
 
 protected:
     void layOut(int wMost, int hMost);
-    void updateBelow();
+    void updateScreenBelow();
     // Draws the screen below this window, the window's paper and the box for its content.
     void paintWindow(mGraphics& g);
     void clipTabs(mGraphics& g);
     int stepOfTabKeys() const;
 
 private:
-    int limitOfTabs() const;
-    void showCurrentTab();
+    int scrollLimitOfTabs() const;
+    void scrollToCurrentTab();
     void paintTabs(mGraphics& g);
     void paintLines(mGraphics& g);
 };

@@ -26,7 +26,7 @@ namespace {
 enum { doView, doAccept, doRefuse, doSend };
 
 constexpr int entriesKept = 31;
-// The width of the box left of the chat line, which tells when the next gift may be given.
+// The width of the box that tells when the next gift may be given. It stands to the left of the chat line.
 constexpr int wGift = 60;
 
 }  // namespace
@@ -93,14 +93,14 @@ void Clan_Chat::RemoveChat(int16_t id) {
     setLim();
     CamDetailChat->cmxLim = limY;
     CamDetailChat->setToX(CamDetailChat->cmtoX);
-    idSelect = headOf(idSelect);
+    idSelect = headLineOf(idSelect);
     if (memCur && memCur->idEvent == id) left = nullptr;
 }
 
 void Clan_Chat::checkRemoveChat() {
     int oldest = vecDetail->size();
     for (int kept = 0; kept < entriesKept; kept++) {
-        oldest = headOf(oldest - 1);
+        oldest = headLineOf(oldest - 1);
         if (oldest < 0) return;
     }
     while (oldest-- > 0) vecDetail->removeElementAt(0);
@@ -111,9 +111,9 @@ void Clan_Chat::checkRemoveChat() {
 
 // -- Requests to join ------------------------------------------------------------------------------------------------
 
-bool Clan_Chat::findRequest() {
+bool Clan_Chat::takeSelectedRequest() {
     const auto head = vecDetail->elementAt(idSelect);
-    if (!head || !head->isHead() || head->typeEvent != EVENT_XIN_VAO_CLAN || !MainClan::isPhongChuc()) return false;
+    if (!head || !head->isHeadLine() || head->typeEvent != EVENT_XIN_VAO_CLAN || !MainClan::isPhongChuc()) return false;
     memCur = make<InfoMemList>(head->IDMem);
     memCur->name = head->nameText;
     memCur->idEvent = head->IdText;
@@ -121,10 +121,10 @@ bool Clan_Chat::findRequest() {
 }
 
 void Clan_Chat::setEvent() {
-    const int head = headOf(idSelect);
+    const int head = headLineOf(idSelect);
     if (head < 0) return;
     idSelect = head;
-    if (findRequest()) cmdView->perform();
+    if (takeSelectedRequest()) cmdView->perform();
 }
 
 void Clan_Chat::answerRequest(const InfoMemList& request, bool isAccepted) {
@@ -145,9 +145,9 @@ void Clan_Chat::commandPointer(int index, int subIndex) {
 // -- Ticks, keys and taps --------------------------------------------------------------------------------------------
 
 void Clan_Chat::selectNewest() {
-    idSelect = headOf(vecDetail->size() - 1);
+    idSelect = headLineOf(vecDetail->size() - 1);
     // While a dialog asks about a request to join, `memCur` must not change: the player's answer is for that request.
-    if (!C::currentDialog) left = social::when(!C::isTouch && findRequest(), cmdView);
+    if (!C::currentDialog) left = social::when(!C::isTouch && takeSelectedRequest(), cmdView);
 }
 
 void Clan_Chat::beginFocus() {
@@ -171,10 +171,10 @@ void Clan_Chat::update() {
 void Clan_Chat::updatekey() {
     if (const int step = social::stepByArrows(social::keyUp, social::keyDown)) {
         int line = idSelect + step;
-        while (vecDetail->elementAt(line) && !vecDetail->elementAt(line)->isHead()) line += step;
+        while (vecDetail->elementAt(line) && !vecDetail->elementAt(line)->isHeadLine()) line += step;
         if (vecDetail->elementAt(line)) idSelect = line;
         chatCur = vecDetail->elementAt(idSelect);
-        left = social::when(findRequest(), cmdView);
+        left = social::when(takeSelectedRequest(), cmdView);
         setXCam();
         // The top of the selected bubble stays in view, however long the bubble is.
         if (CamDetailChat->cmtoX > idSelect * C::hText && vecDetail->elementAt(line))
@@ -185,10 +185,10 @@ void Clan_Chat::updatekey() {
 
 void Clan_Chat::updatePointer() {
     LogTab::updatePointer();
-    const bool isOnLine = C::isPoint(tfchat->x, tfchat->y, tfchat->width, tfchat->height);
+    const bool isInField = C::isPoint(tfchat->x, tfchat->y, tfchat->width, tfchat->height);
     TField::updatePointers({tfchat});
     AvMain::updatePointer();
-    if (!takeTap() || isOnLine) return;
+    if (!takeTap() || isInField) return;
     if (const int row = yPointer() / C::hText; vecDetail->elementAt(row)) {
         idSelect = row;
         setEvent();
@@ -223,13 +223,13 @@ void Clan_Chat::paintGift(mGraphics& g) {
 
 void Clan_Chat::paintText(mGraphics& g, const MainTextChat& line, int row, int y) {
     const int x = xBe + miniItem + 2;
-    if (line.isHead())
+    if (line.isHeadLine())
         paintBorder(g, line.typeBg, line.typeLeftRight, miniItem, line.lenghtText * C::hText - 2, y, row == idSelect);
-    if (!line.isHead() || line.typeBg == BG_RED)
+    if (!line.isHeadLine() || line.typeBg == BG_RED)
         setTextColorName(line.color)->drawString(g, line.text, x, y, mFont::LEFT);
     else
         FontBorderColor(g, line.text, x, y + 1, mFont::LEFT, line.color, COLOR_BLACK);
-    if (!line.isHead() || line.typeEvent < 0 || !MainClan::isPhongChuc()) return;
+    if (!line.isHeadLine() || line.typeEvent < 0 || !MainClan::isPhongChuc()) return;
     const int yButton = y + (line.lenghtText - 1) * C::hText - 2;
     paintRect(g, x, yButton, 30, C::hText - 5, BOR_YELLOW, 1);
     mFont::sans_7_white->drawString(g, T::view, x + 15, yButton, mFont::CENTER);

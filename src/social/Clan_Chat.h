@@ -3,7 +3,7 @@
 
 class InfoMemList;
 
-// The log of a clan: what its members say and give, its notices, and who asks to join.
+// The chat of a clan: what its members say and give, its notices, and who asks to join.
 class Clan_Chat : public LogTab {
 public:
     // Kinds of entries: a chat line, an alert in red, the clan's notice, a gift, and a request to join.
@@ -20,7 +20,8 @@ public:
     void checkRemoveChat();
     void selectNewest();
     void setXCam();  // scrolls to the selected entry
-    // Selects the entry that the selected line belongs to, and asks an officer to answer it if it is a request to join.
+    // Selects the whole entry when the player has tapped one of its lines, `idSelect`. If the entry is a request to
+    // join and the player an officer, the player is asked to answer it.
     void setEvent();
 
     void beginFocus() override;
@@ -31,9 +32,9 @@ public:
     void updatePointer() override;
 
     Ref<iCommand> cmdView, cmdChoVaoClan, cmdTuChoiVaoClan, cmdChat;
-    // The request to join that the player is answering.
+    // The request to join that was selected last. The player's answer is for this one.
     Ref<InfoMemList> memCur;
-    Ref<MainTextChat> chatCur;
+    Ref<MainTextChat> chatCur;  // the first line of the entry that the arrow keys have selected
 
 protected:
     virtual void answerRequest(const InfoMemList& request, bool isAccepted);
@@ -41,6 +42,6 @@ protected:
 
 private:
     // Returns whether the selected entry is a request to join that the player may answer, and keeps it in `memCur`.
-    bool findRequest();
+    bool takeSelectedRequest();
     void paintGift(mGraphics& g);
 };

@@ -23,8 +23,8 @@ void Clan_Cup::beginFocus() {
     updateTime();
 }
 
-// The arrow keys scroll line by line, to the line `idSelect`. That stays within what can be scrolled, so that at the
-// end the first press of the key up already scrolls back.
+// The arrow keys scroll line by line, with the line `idSelect` at the top. At the end of the log `idSelect` stops
+// growing, or the player would have to press the up arrow several times before the log scrolls back.
 void Clan_Cup::updatekey() {
     const int step = social::stepByArrows(social::keyUp, social::keyDown);
     if (step != 0 && vecDetail->elementAt(idSelect + step)) {
@@ -39,7 +39,7 @@ void Clan_Cup::paint(mGraphics& g) { paintLog(g, hCon + miniItem - 1); }
 
 void Clan_Cup::paintText(mGraphics& g, const MainTextChat& line, int row, int y) {
     const int x = xBe + miniItem + 2;
-    if (!line.isHead()) return mFont::sans_7b_black->drawString(g, line.text, x, y, mFont::LEFT);
+    if (!line.isHeadLine()) return mFont::sans_7b_black->drawString(g, line.text, x, y, mFont::LEFT);
     paintBorder(g, line.typeBg, TAIL_NONE, 0, line.lenghtText * C::hText - 3, y, false);
     FontBorderColor(g, line.text, x, y + 1, mFont::LEFT, line.color, COLOR_BLACK);
 }

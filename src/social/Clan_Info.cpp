@@ -27,14 +27,13 @@ using std::to_string;
 namespace {
 
 enum { doAddPoint = 1, doEditNotice, doLevelUp, doSendNotice };
-enum { names, figures, attributes, notice };
 // The indices of the labels in T::mNameClan.
 enum { labelName, labelCaptain, labelFlag, labelLevel, labelMembers, labelRank, labelRuby, labelNotice };
-
-// The rows of the first three sections, each with its banner.
+// The sections, and how many rows each of the first three has, including the one with its title.
+enum { NAMES, NUMBERS, ATTRIBUTES, NOTICE };
 constexpr int rowsOf[] = {4, 5, 6};
 constexpr int attributeCount = 5;
-constexpr int8_t canBeReborn = 2;
+constexpr int8_t readyForRebirth = 2;  // a value of MainClan::isLevelUp
 
 bool isCaptain() { return Player::ChucInCLan == InfoMemList::CAPTION_TRUONG; }
 
@@ -63,7 +62,7 @@ void Clan_Info::updateNotice() { getmStrInfo(clan ? clan->strVoice : "", wCon - 
 void Clan_Info::getmStrInfo(const std::string& str, int w) {
     strInfo = fontInfo()->splitFontArray(str, w);
     hplus = std::max(2, int(strInfo.size()));
-    setHeight(topOf(notice) + (hplus + 1) * wItem);
+    setContentHeight(topOf(NOTICE) + (hplus + 1) * wItem);
 }
 
 int Clan_Info::topOf(int section) const {
@@ -76,11 +75,11 @@ int Clan_Info::topOf(int section) const {
 
 Ref<iCommand> Clan_Info::commandOf(int section) const {
     switch (section) {
-        case figures:
+        case NUMBERS:
             return social::when(isCaptain() && clan->isLevelUp > 0, cmdLevelUp);
-        case attributes:
+        case ATTRIBUTES:
             return social::when(isCaptain() && clan->pointAttri > 0, cmdAttri);
-        case notice:
+        case NOTICE:
             return social::when(isCaptain() || Player::ChucInCLan == InfoMemList::CAPTION_PHO, cmdStatus);
         default:
             return {};
@@ -92,7 +91,7 @@ void Clan_Info::commandPointer(int index, int subIndex) {
     switch (index) {
         case doAddPoint:
             if (!OnePress::acceptPress(OnePress::ClanPoint)) return;
-            return server->Clan_CMD(GlobalService::CLAN_ATTRI, "", 1, int8_t(indexFocusAtt));
+            return server->Clan_CMD(GlobalService::CLAN_ATTRI, "", 1, int8_t(indexFocusAtt));  // spends 1 point
         case doLevelUp:
             if (!OnePress::acceptPress(OnePress::ClanLevel)) return;
             return server->Clan_CMD(GlobalService::CLAN_LEVEL_UP, "", 0, 0);
@@ -111,15 +110,14 @@ void Clan_Info::commandPointer(int index, int subIndex) {
     }
 }
 
-// The command is chosen anew in each tick, as the clan's last point may have been spent since the section was selected.
 void Clan_Info::update() {
     SectionTab::update();
-    center = commandOf(idSelect);
+    center = commandOf(idSelect);  // none once the last point is spent
 }
 
 void Clan_Info::moveFocus(int step) {
     const int next = indexFocusAtt + step;
-    if (idSelect == attributes && commandOf(attributes) && next >= 0 && next < attributeCount)
+    if (idSelect == ATTRIBUTES && commandOf(ATTRIBUTES) && next >= 0 && next < attributeCount)
         indexFocusAtt = next;
     else
         SectionTab::moveFocus(step);
@@ -131,13 +129,13 @@ void Clan_Info::updatePointer() {
     AvMain::updatePointer();
     if (!takeTap()) return;
     const int y = yPointer();
-    int section = notice;
-    while (section > names && y < topOf(section)) section--;
+    int section = NOTICE;
+    while (section > NAMES && y < topOf(section)) section--;
     const auto cmd = commandOf(section);
     if (!cmd) return;
-    if (section == attributes) {
-        // The first row of a section is its banner.
-        const int row = (y - topOf(attributes)) / wItem - 1;
+    if (section == ATTRIBUTES) {
+        // The first row of a section holds its title.
+        const int row = (y - topOf(ATTRIBUTES)) / wItem - 1;
         if (row < 0) return;
         indexFocusAtt = row;
     }
@@ -149,7 +147,7 @@ void Clan_Info::updatePointer() {
 void Clan_Info::paint(mGraphics& g) {
     beginPaint(g, hCon);
     paintNames(g);
-    paintFigures(g);
+    paintNumbers(g);
     paintAttributes(g);
     paintNotice(g);
     AvMain::paint(g);
@@ -161,7 +159,7 @@ void Clan_Info::paintPair(mGraphics& g, const std::string& label, const std::str
 }
 
 void Clan_Info::paintNames(mGraphics& g) {
-    const int y = paintSection(g, names, yBe, rowsOf[names], BG_ORANGE, T::tabInfo), yFlag = y + 2 * wItem;
+    const int y = paintSection(g, NAMES, yBe, rowsOf[NAMES], BG_ORANGE, T::tabInfo), yFlag = y + 2 * wItem;
     paintPair(g, T::mNameClan[labelName], clan->name, xBe + 2, y);
     paintPair(g, T::mNameClan[labelCaptain], clan->nameCaption, xBe + 2, y + wItem);
     paintPair(g, T::mNameClan[labelFlag], "", xBe + 2, yFlag);
@@ -169,13 +167,14 @@ void Clan_Info::paintNames(mGraphics& g) {
         ClanBanner::paint(g, *flag, xBe + posValueName[labelFlag] + 13, yFlag + 4, framepaint, lastTick);
 }
 
-void Clan_Info::paintFigures(mGraphics& g) {
-    const int top = paintSection(g, figures, yBe + topOf(figures), rowsOf[figures], BG_BLUE_DARK, T::chiso);
+void Clan_Info::paintNumbers(mGraphics& g) {
+    const int top = paintSection(g, NUMBERS, yBe + topOf(NUMBERS), rowsOf[NUMBERS], BG_BLUE_DARK, T::chiso);
     const int xSecond = xBe + wCon * 2 / 5;
-    const bool isReborn = isCaptain() && clan->isLevelUp == canBeReborn;
+    const bool offersRebirth = isCaptain() && clan->isLevelUp == readyForRebirth;
     const std::string rows[][4] = {
-        {T::mNameClan[labelLevel], to_string(clan->level), isReborn ? "" : T::kinhnghiem,
-         isReborn ? T::trungsinh : amount(clan->xp) + "/" + amount(clan->maxXp)},
+        // label, value, label, value
+        {T::mNameClan[labelLevel], to_string(clan->level), offersRebirth ? "" : T::kinhnghiem,
+         offersRebirth ? T::trungsinh : amount(clan->xp) + "/" + amount(clan->maxXp)},
         {T::mNameClan[labelMembers], to_string(clan->numMem) + "/" + to_string(clan->maxNumMem), T::hoatdong,
          to_string(clan->countAction)},
         {T::mNameClan[labelRank], to_string(clan->rank), T::captrungsinh, to_string(clan->trungsinh)},
@@ -186,32 +185,32 @@ void Clan_Info::paintFigures(mGraphics& g) {
         paintPair(g, row[2], row[3], xSecond, y);
         y += wItem;
     }
-    if (!commandOf(figures)) return;
+    if (!commandOf(NUMBERS)) return;
     if (!fraClanLevelUp) fraClanLevelUp = LoadImageStatic::loadFraImage("/interface/clanlevelup.png", 12, 12);
     if (const auto& mark = fraClanLevelUp)
-        mark->drawFrame(rest(C::gameTick / 3, mark->nFrame), xSecond - 6, top + 5, 0, anchorCentre, g);
+        mark->drawFrame(mod(C::gameTick / 3, mark->nFrame), xSecond - 6, top + 5, 0, anchorCentre, g);
 }
 
 void Clan_Info::paintAttributes(mGraphics& g) {
-    constexpr int8_t barOfClans = 103;
     constexpr int side = 12;
-    const int top = yBe + topOf(attributes);
-    int y = paintSection(g, attributes, top, rowsOf[attributes], BG_BLUE_DARK, T::tabAttribute);
+    const int top = yBe + topOf(ATTRIBUTES);
+    int y = paintSection(g, ATTRIBUTES, top, rowsOf[ATTRIBUTES], BG_BLUE_DARK, T::tabAttribute);
     if (clan->pointAttri > 0)
         mFont::sans_7_yellow->drawString(g, "+" + to_string(clan->pointAttri), xBe + wCon, top + 3, mFont::RIGHT);
     for (int i = 0; i < attributeCount; i++, y += wItem) {
         fontpaint()->drawString(g, T::mAttribute[i], xBe + 57, y, mFont::RIGHT);
-        Interface_Game::PaintHPMP(g, barOfClans, clan->numAttribute[i], clan->maxAttri, xBe + 61, y + 1, 0, 10,
-                                  wCon - 80, -1, false, 0, false, 0);
+        constexpr int noText = -1, noLoss = 0, noHeart = 0;
+        Interface_Game::PaintHPMP(g, Potion::POTION_ATT_CLAN, clan->numAttribute[i], clan->maxAttri, xBe + 61, y + 1, 0,
+                                  10, wCon - 80, noText, false, noLoss, false, noHeart);
         if (!isCaptain()) continue;
-        const bool isBlinking = idSelect == attributes && i == indexFocusAtt && C::gameTick % 10 > 6;
-        const bool isLit = clan->pointAttri > 0 && !isBlinking;
+        const bool isDarkNow = idSelect == ATTRIBUTES && i == indexFocusAtt && C::gameTick % 10 > 6;
+        const bool isLit = clan->pointAttri > 0 && !isDarkNow;
         g.drawRegion(imgPlusClan, 0, isLit ? side : 0, side, side, 0, xBe + wCon - 8, y + 6, anchorCentre);
     }
 }
 
 void Clan_Info::paintNotice(mGraphics& g) {
-    int y = paintSection(g, notice, yBe + topOf(notice), hplus + 1, BG_BLUE, T::mNameClan[labelNotice]) + 1;
+    int y = paintSection(g, NOTICE, yBe + topOf(NOTICE), hplus + 1, BG_BLUE, T::mNameClan[labelNotice]) + 1;
     for (const auto& line : strInfo) {
         fontInfo()->drawString(g, line, xBe + 4, y, mFont::LEFT);
         y += wItem;

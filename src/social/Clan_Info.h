@@ -4,8 +4,8 @@
 class InputDialog;
 class MainClan;
 
-// The tab with the clan's name and flag, figures, attributes and notice. The captain raises the clan's level and spends
-// its points here.
+// The tab with the clan's name and flag, its level and other numbers, its attributes and its notice. The captain raises
+// the clan's level and spends its points here.
 class Clan_Info : public SectionTab {
 public:
     void create(const std::string& name, int8_t type, const Ref<MainClan>& clan);
@@ -24,7 +24,8 @@ public:
     std::vector<std::string> strInfo;
     Ref<iCommand> cmdStatus, cmdAttri, cmdLevelUp;
     int indexFocusAtt = 0;  // the selected attribute
-    // The dialog in which the notice is edited. It keeps this tab alive, so this is a weak handle.
+    // The dialog in which the notice is edited. The dialog keeps this tab alive, so the tab has only a weak handle of
+    // it.
     Weak<InputDialog> input;
     int lastTick = 0, framepaint = 0;  // for ClanBanner::paint, which moves the clan's flag
 
@@ -37,7 +38,7 @@ private:
     int topOf(int section) const;
     void paintPair(mGraphics& g, const std::string& label, const std::string& value, int x, int y);
     void paintNames(mGraphics& g);
-    void paintFigures(mGraphics& g);
+    void paintNumbers(mGraphics& g);
     void paintAttributes(mGraphics& g);
     void paintNotice(mGraphics& g);
 };

@@ -26,7 +26,7 @@ void Clan_Screen::create(const Ref<MainClan>& shown) {
     member = make<Clan_Mem>(T::anhem, ChatDetail::TYPE_CLAN_MEM);
     info = make<Clan_Info>(T::info, ChatDetail::TYPE_CLAN_INFO, clan);
     achi = make<Clan_Cup>(T::info, ChatDetail::TYPE_CLAN_INFO);
-    // The tabs need their lists first, as addTab measures them.
+    // The tabs need their lists first, as addTab works out how far the lists can be scrolled.
     setData();
     addTab(clanchat, iconChat);
     addTab(member, iconMembers);

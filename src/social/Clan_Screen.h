@@ -8,7 +8,7 @@ class Clan_Mem;
 class InfoMemList;
 class MainClan;
 
-// The window of the hero's clan: its chat, its members, its figures and what it has won.
+// The window of the hero's clan: its chat, its members, its level and attributes, and what it has won.
 class Clan_Screen : public GroupScreen {
 public:
     void create(const Ref<MainClan>& clan);
@@ -27,6 +27,6 @@ public:
     Ref<Clan_Cup> achi;
     // The clan has news that the player has not seen.
     inline static ofHero<bool> isNew = false;
-    // The clan's data have been asked for, because news of the clan came before it.
-    inline static ofHero<bool> isAskedFor = false;
+    // The clan's data have been asked for, because news of the clan came before them.
+    inline static ofHero<bool> isClanDataAskedFor = false;
 };

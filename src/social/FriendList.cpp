@@ -26,7 +26,7 @@ void FriendList::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec) {
     cmdRefresh = make<iCommand>(T::update, doRefresh, self(this));
     if (GameCanvas::isTouch) vecMenu = commandList({cmdRefresh});
     okCMD = cmdMenu;
-    resetBar(0);
+    placeButtons(0);
 }
 
 void FriendList::commandPointer(int index, int subIndex) {
@@ -39,12 +39,12 @@ void FriendList::commandPointer(int index, int subIndex) {
 }
 
 void FriendList::doMenuTouchPlayer() {
-    if (takeSelectedOther())
+    if (findSelectedUnlessMe())
         social::startMenu(memCur->name, commandList({cmdInfoPlayer, cmdChat, cmdRemoveFriend, cmdMove}));
 }
 
 void FriendList::doMenu() {
-    if (takeSelected())
+    if (findSelected())
         social::startMenu(memCur->name, commandList({cmdInfoPlayer, cmdChat, cmdRemoveFriend, cmdMove, cmdRefresh}));
     else
         social::startMenu(T::menu, commandList({cmdRefresh}));

@@ -18,15 +18,15 @@ using C = GameCanvas;
 namespace {
 
 constexpr int doClose = 5;
-constexpr int places = 4;
+constexpr int tabPlaces = 4;
 
 }  // namespace
 
 void GroupScreen::create() {
     ChatTabScreen::create();
     layOut(240, 220);
-    wPaintTab = (w - 48) / places;
-    wCon = places * wPaintTab - 2 * miniItem;
+    wPaintTab = (w - 48) / tabPlaces;
+    wCon = tabPlaces * wPaintTab - 2 * miniItem;
     left = menuCMD = nullptr;
     backCMD = cmdClose = make<iCommand>(T::close, doClose, self(this));
     if (C::isTouch)
@@ -36,10 +36,10 @@ void GroupScreen::create() {
     setAddCmd(nullptr, -1);
 }
 
-void GroupScreen::place(const Ref<ChatDetail>& tab) { tab->setPos(xBe, yBe, wCon, hCon, miniItem, hChat); }
+void GroupScreen::layOutTab(const Ref<ChatDetail>& tab) { tab->setPos(xBe, yBe, wCon, hCon, miniItem, hChat); }
 
 void GroupScreen::addTab(const Ref<ChatDetail>& tab, Icon icon) {
-    place(tab);
+    layOutTab(tab);
     vecTabChat->addElement(tab);
     icons.push_back(icon);
 }
@@ -74,7 +74,7 @@ bool GroupScreen::keyBack() {
 }
 
 void GroupScreen::update() {
-    updateBelow();
+    updateScreenBelow();
     if (const auto tab = tabCur) {
         tab->update();
         tab->isNew = false;
@@ -99,8 +99,8 @@ void GroupScreen::updatePointer() {
 }
 
 void GroupScreen::paint(mGraphics& g) {
-    // When the clan's store lies over this window, only the screen below both is drawn, as the store has another size
-    // and soft keys of its own.
+    // While another window, such as the clan's store, lies over this one, this one is hidden: the two differ in size
+    // and soft keys.
     if (!(C::currentScreen == self(this))) return lastScreen->paint(g);
     paintWindow(g);
     clipTabs(g);

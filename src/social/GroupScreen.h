@@ -13,9 +13,10 @@ public:
     bool keyBack() override;
     void getCurTab(int idSe) override;
 
-    // Makes `cmd` the centre command when `pos` is POS_CENTER, or the left one when it is POS_LEFT.
+    // Leaves only `cmdClose` in `vecCmd`. Also makes `cmd` the centre command when `pos` is POS_CENTER, or the left one
+    // when it is POS_LEFT.
     void setAddCmd(const Ref<iCommand>& cmd, int8_t pos);
-    // Marks a tab that has news, unless it is open.
+    // Marks the clan's button in the world, and the tab that has news unless it is the current one.
     void setIsNewTab(const Ref<ChatDetail>& tab);
 
     Ref<mVector<iCommand>> vecCmd;
@@ -26,7 +27,7 @@ protected:
     enum Icon { iconChat = 0, iconMembers = 2, iconClan = 4, iconCup = 6, iconCrew = 8 };
 
     void create();
-    void place(const Ref<ChatDetail>& tab);
+    void layOutTab(const Ref<ChatDetail>& tab);
     void addTab(const Ref<ChatDetail>& tab, Icon icon);
 
 private:

@@ -12,6 +12,6 @@ public:
     int type = TYPE_1;
     // The names of the players or clans: first those on the left side, then those on the right.
     Array<std::string> mname;
-    // The side that has won: 0 left, 1 right; -1 for none.
+    // The side that has won. 0: left, 1: right; -1: neither.
     int typeLeftRight = -1;
 };

@@ -18,7 +18,7 @@ namespace {
 
 struct EventKind {
     int8_t icon;
-    // The switch of MsgSpamSetup that refuses such entries, or -1.
+    // The switch of MsgSpamSetup by which checkReturnEvent refuses entries of this kind; -1 for none.
     int8_t privacy;
     bool hasBanner;
 };
@@ -129,10 +129,11 @@ void InfoMemList::setTypeEvent(int ID, int8_t typeEvent, const std::string& name
     if (checkReturnEvent(typeEvent, name)) return;
     const auto known = getEvent(name, typeEvent);
     const bool isDuel = typeEvent == ADD_FIGHT || typeEvent == ADD_CLAN_FIGHT;
-    // An open dialog answers the entry whose terms it shows. So a duel with other terms gets an entry of its own.
-    const bool isOther = isDuel && known && (known->priceFight != priceFight || known->typeFight != typeFight);
-    const auto mem = known && !isOther ? known : make<InfoMemList>(ID);
-    if (isOther) replace(known, mem);
+    // A dialog that still shows the old terms must not send an answer to new ones. So when the terms change, a new
+    // entry takes the place of the old one, which stays as it is.
+    const bool hasOtherTerms = isDuel && known && (known->priceFight != priceFight || known->typeFight != typeFight);
+    const auto mem = known && !hasOtherTerms ? known : make<InfoMemList>(ID);
+    if (hasOtherTerms) replace(known, mem);
     mem->id = ID;
     const auto kind = kindOf(typeEvent);
     mem->typeEvent = typeEvent;
@@ -152,7 +153,7 @@ void InfoMemList::setTypeEvent(int ID, int8_t typeEvent, const std::string& name
         constexpr int mostEvents = 200;
         addWithin(mostEvents, Player::vecEvent, mem);
     }
-    social::countNews();
+    social::recountNews();
 }
 
 bool InfoMemList::checkReturnEvent(int8_t type, const std::string& name) {
@@ -165,7 +166,7 @@ bool InfoMemList::checkReturnEvent(int8_t type, const std::string& name) {
 
 void InfoMemList::setAction() {
     isNew = false;
-    social::countNews();
+    social::recountNews();
     const auto& inbox = *GameCanvas::eventScr;
     const auto ask = [&](const std::string& text, std::initializer_list<Ref<iCommand>> answers) {
         GameCanvas::Start_Normal_DiaLog(text, commandList(answers), typeEvent != ADD_BAISU);

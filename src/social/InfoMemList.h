@@ -5,10 +5,10 @@ class ItemQuaNT;
 class MainObject;
 class QuaNapThe;
 
-// A row that names somebody: a friend, a party member, a clan, a bounty; or an invitation in the inbox.
+// A row of a list: a friend, a party member, a clan, a warrant, a lot of an auction, an entry of the inbox.
 class InfoMemList : public Object {
 public:
-    // Kinds of entries in the inbox.
+    // Kinds of entries in the inbox. With ADD_BAISU somebody asks to become the player's disciple.
     static constexpr int8_t ADD_FRIEND = 0, ADD_PARTY = 1, ADD_CHAT = 2, ADD_FIGHT = 3, ADD_TRADE = 4,
                             ADD_XIN_VAO_PARTY = 5, ADD_MOI_VAO_CLAN = 6, ADD_CLAN_FIGHT = 7, ADD_BAISU = 8;
     // Ranks in a clan (chucInClan), and in a crew (chucInSudo).
@@ -16,7 +16,7 @@ public:
     static constexpr int8_t CAPTION_SUPHU = 1, CAPTION_DETU = 2;
 
     void create(int id) { this->id = id; }
-    // updateFace sets the fields of this row; the other three set the looks of `charShow`.
+    // updateFace sets the fields of this row; the three methods after it set the looks of `charShow`.
     void updateFace(int16_t head, int16_t hair, int16_t hat);
     void updateChar(int16_t head, int16_t hair, int16_t hat, int16_t body, int16_t leg, int16_t weapon);
     void updateCharFullPart(int16_t head, int16_t hair, int16_t hat, int16_t body, int16_t leg, int16_t weapon);
@@ -27,18 +27,18 @@ public:
                        int16_t numQuest, int numCongHien);
     static Ref<InfoMemList> getMem(int id, const Ref<mVector<InfoMemList>>& vec);
     static Ref<InfoMemList> getEvent(const std::string& name, int8_t type);
-    // Adds an entry to the inbox, or renews the one of the same kind and name.
+    // Unless the player refuses such entries, adds one to the inbox, or renews the one of the same kind and name.
     static void setTypeEvent(int ID, int8_t typeEvent, const std::string& name, const std::string& info, int priceFight,
                              int typeFight);
-    // Returns whether the player's privacy settings refuse such entries, and then says so in the system's chat tab.
+    // Returns whether the player's privacy settings refuse entries of this type. A refusal is noted in the system's
+    // chat tab.
     static bool checkReturnEvent(int8_t type, const std::string& name);
     // Opens the dialog in which the player answers this entry of the inbox, or its conversation.
     void setAction();
     std::string getCaptionClan(int8_t type);
     std::string getCaptionSudo(int8_t type);
 
-    // The number of a map; in a list of clans, the clan's icon.
-    int16_t idmap = 0;
+    int16_t idmap = 0;  // the map where the player is; in a list of clans, the clan's flag
     int16_t idArea = 0;
     std::string name;
     std::string info;
@@ -46,30 +46,26 @@ public:
     std::string title;
     std::string expSudo;  // the member's points in the crew
     int id = 0;
-    int idEvent = 0;  // the number of a request to join in the clan's log
-    int hp = 0, maxhp = 0, Lv = -1;
-    int priceFight = 0;
+    int idEvent = 0;                   // of a request to join, its number in the chat of the clan or crew
+    int hp = 0, maxhp = 0, Lv = -1;    // Lv is -1 while the level is not known
+    int priceFight = 0;                // the stake of a duel
     int numTangqua = 0, numQuest = 0;  // gifts and quests of a member of the clan
-    // The place in a ranking or among a clan's fighters, from 0 on.
-    int rank = 0;
-    // 1 for the leader of the party.
-    int8_t isMain = 0;
-    int8_t typeOnline = -1;  // 1 when the player is in the game; ListDungeon keeps his answer here
+    int rank = 0;                      // the place in a ranking or among a clan's fighters, from 0 on
+    int8_t isMain = 0;                 // 1 for the leader of the party
+    int8_t typeOnline = -1;            // 1 when the player is in the game; in a ListDungeon, what he has answered
     int8_t typeEvent = 0, indexIconEvent = 0;
-    int8_t chucInClan = 0;
-    int8_t typeFight = 0;
-    int8_t chucInSudo = -1;
+    int8_t chucInClan = 0;   // his rank in the clan
+    int8_t typeFight = 0;    // the kind of duel, which the answer must name again
+    int8_t chucInSudo = -1;  // his rank in the crew
     int16_t head = 0, hair = 0, hat = 0, body = 0, leg = 0, weapon = 0;
     bool isNew = false;
     bool isMe = false;
-    // What a member has given to the clan, in rubies, and his merit in it.
-    int gopRuby = 0;
-    int congHien = 0;
-    Ref<MainObject> charShow;  // the player as he is drawn; of a bounty, its target
-    // Of a wanted poster: who has taken it on, whether he has succeeded, and whether the reward has been claimed.
-    // isOwn: in an auction, whether the hero's bid is the highest.
-    std::string namePlayerNhan;
+    int gopRuby = 0;             // how many rubies a member has given to the clan
+    int congHien = 0;            // his points of merit in the clan
+    Ref<MainObject> charShow;    // the player as he is drawn; of a warrant, the wanted one
+    std::string namePlayerNhan;  // of a warrant, who has taken it on
+    // 1 when: the warrant is fulfilled; its reward has been claimed; the hero's bid in an auction is the highest.
     int8_t isWantedSuccess = 0, isReceiveGift = 0, isOwn = 0;
-    Ref<QuaNapThe> quaNapThe;
-    Ref<ItemQuaNT> item;
+    Ref<QuaNapThe> quaNapThe;  // a tier of rewards
+    Ref<ItemQuaNT> item;       // a lot of an auction
 };

@@ -40,15 +40,15 @@ Ref<MainTextChat> LogTab::addEntry(int16_t ID, const std::string& text, int8_t t
     }
     // Removes the oldest entries, but never only a part of one.
     constexpr int linesKept = 4000;
-    while (vecDetail->size() > linesKept || !vecDetail->firstElement()->isHead()) vecDetail->removeElementAt(0);
+    while (vecDetail->size() > linesKept || !vecDetail->firstElement()->isHeadLine()) vecDetail->removeElementAt(0);
     setLim();
     if (limY > 0) updateCameraNew(int(lines.size()), ChatTabScreen::UPDATE);
     return lines.front();
 }
 
-int LogTab::headOf(int line) const {
+int LogTab::headLineOf(int line) const {
     for (line = std::min(line, vecDetail->size() - 1); line >= 0; line--)
-        if (vecDetail->elementAt(line)->isHead()) return line;
+        if (vecDetail->elementAt(line)->isHeadLine()) return line;
     return -1;
 }
 
@@ -64,11 +64,12 @@ void LogTab::update() {
 
 void LogTab::updatePointer() { CamDetailChat->update_Pos_UP_DOWN(); }
 
-// Draws from the head of the topmost entry on, even when that is far above the view: the head draws the bubble.
+// Paints the lines from the head of the topmost visible entry on, even if this head is far above the view: paintText
+// draws the bubble of the whole entry together with the head.
 void LogTab::paintLog(mGraphics& g, int h) {
     beginPaint(g, h);
     const int top = CamDetailChat->cmx / C::hText;
-    minChat = std::max(0, headOf(top));
+    minChat = std::max(0, headLineOf(top));
     maxChat = top + hChat;
     for (int row = minChat; row <= maxChat && row < vecDetail->size(); row++) {
         const auto& line = *vecDetail->elementAt(row);

@@ -1,7 +1,7 @@
 #pragma once
 #include "social/ChatDetail.h"
 
-// The base of the tabs that show a log in bubbles, each with its age: the clan's chat, and what it has won.
+// The base of two tabs whose entries are bubbles with their age: a clan's chat, and the log of what it has won.
 class LogTab : public ChatDetail {
 public:
     void setPos(int xBe, int yBe, int wCon, int hCon, int miniItem, int hchat) override;
@@ -10,8 +10,8 @@ public:
     void setLim() override;
     virtual void addOneChat(int16_t IDChat, int16_t IDMem, const std::string& name, const std::string& str,
                             int8_t typeAction, int64_t time) = 0;
-    void updateTime();
-    // Empties the log, before the server sends all of it again.
+    void updateTime();  // brings the shown ages up to date
+    // Removes all entries. Called when the server has sent all of them again, before they are added.
     void clear();
 
     // The first and the last line that are drawn.
@@ -24,7 +24,7 @@ protected:
     // Appends an entry and returns its head, the first of its lines.
     Ref<MainTextChat> addEntry(int16_t ID, const std::string& text, int8_t typeBg, int64_t time);
     // Returns the index of the head of the entry that `line` belongs to, or -1.
-    int headOf(int line) const;
+    int headLineOf(int line) const;
     void paintLog(mGraphics& g, int h);
     virtual void paintText(mGraphics& g, const MainTextChat& line, int row, int y) = 0;
 };

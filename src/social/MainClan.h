@@ -4,7 +4,7 @@
 class MainTextChat;
 class InfoMemList;
 
-// A clan. For the hero's own clan all fields are set, for others just what is shown beside players' names.
+// A clan. For the hero's own clan all fields are set, for other clans only those that the game shows.
 class MainClan : public Object {
 public:
     void create();
@@ -15,7 +15,7 @@ public:
     void setAttri(const Array<int16_t>& mAttri) { numAttribute = mAttri; }
     void updateListMem(const Ref<mVector<InfoMemList>>& vec) { vecMem = vec; }
     static void UpdateRankMe(int8_t level);
-    // Returns whether the player is an officer of the clan.
+    // Returns whether the player is an officer of his clan.
     static bool isPhongChuc();
 
     std::string name;
@@ -25,9 +25,8 @@ public:
     int numMem = 0, maxNumMem = 0;
     int xp = 0, maxXp = 0;
     int rank = 0;
-    // In MainObject::clan: that player's rank.
-    int chucvu = 0;
-    int pointAttri = 0, maxAttri = 20;
+    int chucvu = 0;                     // the rank of one player: each player has a MainClan object of his own
+    int pointAttri = 0, maxAttri = 20;  // the points that are left to spend, and the most that an attribute can get
     int rubiClan = 0, pesoClan = 0;
     int countAction = 0;  // the clan's activity, a number that the server counts
     int16_t ID = 0;

@@ -42,7 +42,7 @@ enum {
 };
 
 // Draws a line of text, which ends in dots when it is wider than `room`.
-void paintLineIn(mGraphics& g, const Ref<mFont>& font, const std::string& text, int x, int y, int room) {
+void paintTextWithin(mGraphics& g, const Ref<mFont>& font, const std::string& text, int x, int y, int room) {
     auto shown = text;
     for (int keep = std::min(int(text.size()), room / 2); keep > 0 && font->getWidth(shown) > room; keep--)
         shown = social::shortened(text, keep, keep, "...");
@@ -90,7 +90,7 @@ void MainEvent::update() {
 
 void MainEvent::commandPointer(int index, int subIndex) {
     if (index == doClose) {
-        social::countNews();
+        social::recountNews();
     } else if (index == doOpen) {
         if (const auto selected = vecPlayer->elementAt(idSelect)) memCur = selected;
         if (const auto mem = memCur) mem->setAction();
@@ -149,7 +149,7 @@ void MainEvent::delMem(const Ref<InfoMemList>& row) {
     vecPlayer->removeElement(mem);
     setCamera();
     if (C::isTouchNoOrPC()) idSelect = resetSelect(idSelect, numRow() - 1, false);
-    social::countNews();
+    social::recountNews();
 }
 
 void MainEvent::doMenuTouchPlayer() { cmdSetEvent->perform(); }
@@ -164,8 +164,8 @@ void MainEvent::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int xpaint,
     const int middle = ypaint + hItem / 2;
     const bool hasCross = C::isTouch && i > 0;
     const int room = wsub + (hasCross ? -10 : 18);
-    paintLineIn(g, mFont::sans_7b_black, mem->name, xpaint + 25, ypaint, room - 25);
-    paintLineIn(g, mFont::sans_7_black, mem->info, xpaint + 30, ypaint + C::hText, room - 30);
+    paintTextWithin(g, mFont::sans_7b_black, mem->name, xpaint + 25, ypaint, room - 25);
+    paintTextWithin(g, mFont::sans_7_black, mem->info, xpaint + 30, ypaint + C::hText, room - 30);
     paintFrame(g, fraEvent, mem->indexIconEvent, xpaint + 10, middle, 0, anchorCentre);
     if (mem->isNew) g.drawImage(imgNew, xpaint + 11, middle - 10, anchorCentre);
     if (i < numRow() - 1) paintLine(g, xpaint, ypaint, wsub);
@@ -182,6 +182,6 @@ void MainEvent::paintShort(mGraphics& g, int x, int y, const Ref<InfoMemList>& m
     const int left = x - wShort / 2, line = GameCanvas::hText;
     AvMain::paintRect(g, left, y, wShort, hShort, AvMain::BOR_WHITE, 2);
     AvMain::paintFrame(g, fraEvent, mem->indexIconEvent, left + 15, y + hShort / 2, 0, anchorCentre);
-    paintLineIn(g, mFont::sans_7b_black, mem->name, left + 30, y + line / 2, wShort - 32);
-    paintLineIn(g, mFont::sans_7_black, mem->info, left + 35, y + 3 * line / 2, wShort - 37);
+    paintTextWithin(g, mFont::sans_7b_black, mem->name, left + 30, y + line / 2, wShort - 32);
+    paintTextWithin(g, mFont::sans_7_black, mem->info, left + 35, y + 3 * line / 2, wShort - 37);
 }

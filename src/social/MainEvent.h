@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/PaintListScreen.h"
 
-// The inbox with invitations and conversations. Its commands are the buttons of the dialogs that answer them.
+// The inbox with invitations and conversations.
 class MainEvent : public PaintListScreen {
 public:
     void create(int8_t type, const Ref<mVector<InfoMemList>>& vec);
@@ -19,10 +19,11 @@ public:
     // Draws the banner that announces a new entry; `x` is its middle.
     static void paintShort(mGraphics& g, int x, int y, const Ref<InfoMemList>& mem);
 
+    // cmdSetEvent opens the selected entry. The others are the buttons of the dialogs that ask about an entry.
     Ref<iCommand> cmdSetEvent, cmdAddfriend, cmdAddParty, cmdDelEvent, cmdTrade, cmdAcceptAddParty, cmdInfoEnemy,
         cmdTroChuyen, cmdAcceptClan, cmdAcceptFightClan, cmdCancelFightClan, cmdAcceptSudo;
     inline static ofRun<Ref<iCommand>> cmdFight;
-    static constexpr int wShort = 120, hShort = 40;
+    static constexpr int wShort = 120, hShort = 40;  // the size of a banner
     inline static ofRun<Ref<FrameImage>> fraEvent;
     inline static ofRun<Ref<mImage>> imgNew;
 

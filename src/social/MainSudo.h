@@ -1,7 +1,7 @@
 #pragma once
 #include "social/MainClan.h"
 
-// A crew: a master and the disciples. It is kept like a clan, with points of its own.
+// A crew: a master and the disciples. It has the same fields as a clan, and also points.
 class MainSudo : public MainClan {
 public:
     using MainClan::create;

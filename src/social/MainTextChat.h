@@ -9,14 +9,14 @@ public:
     void create(const std::string& text, int8_t color);
     // Writes into `textTime` how long ago the line came.
     void setTimePaint();
-    bool isHead() const { return lenghtText > 0; }
+    bool isHeadLine() const { return lenghtText > 0; }
 
     std::string text;
     std::string textRight;
     std::string textTime;
     std::string nameText;
     int8_t color = 0;
-    // Where the bubble points: 1 left, 2 right, -1 nowhere.
+    // Where the bubble points. 1: left, 2: right, -1: nowhere.
     int8_t typeLeftRight = -1;
     int8_t typeBg = 0;
     int8_t typeEvent = 0;

@@ -83,7 +83,7 @@ void MemberTab::paint(mGraphics& g) {
     maxChat = rows()->size();
     if (ticksToWait() > 0) {
         if (const auto& wheel = MsgDialog::fraImgWaiting)
-            wheel->drawFrame(rest(C::gameTick / 6, wheel->nFrame), xBe + wCon / 2, yBe + hCon / 2, 0, anchorCentre, g);
+            wheel->drawFrame(mod(C::gameTick / 6, wheel->nFrame), xBe + wCon / 2, yBe + hCon / 2, 0, anchorCentre, g);
     } else {
         beginPaint(g, hCon);
         for (int i = 0; i < maxChat; i++) paintRow(g, *rows()->elementAt(i), yBe + i * wItem, i == idSelect);

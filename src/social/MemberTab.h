@@ -20,13 +20,13 @@ public:
     void updateLimCam();
 
     Ref<iCommand> cmdView, cmdUpdate;
-    // The first row that is drawn, and the one after the last.
+    // The rows that are drawn: from minChat to maxChat - 1.
     int minChat = 0, maxChat = 0;
 
 protected:
     virtual const Ref<mVector<InfoMemList>>& rows() const = 0;
     virtual int hRow() const = 0;
-    // For how many more ticks a turning wheel takes the place of the list, after it has been asked for.
+    // For how many more ticks a turning wheel is drawn instead of the list, which has been asked for anew.
     virtual int& ticksToWait() = 0;
     virtual void askForList() = 0;
     virtual Ref<MainDialog> dialogAbout(const Ref<InfoMemList>& mem) = 0;

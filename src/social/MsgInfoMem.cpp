@@ -19,7 +19,7 @@ using C = GameCanvas;
 
 namespace {
 
-// How many pixels of the buttons lie on the lower roll of the paper.
+// The buttons lie this many pixels lower than usual, as the paper reaches below the dialog's lower edge.
 constexpr int buttonsLower = 15;
 
 // Returns the member's id; -1 if it is not known. The server sends a crew's members without ids, so these are known
@@ -35,7 +35,7 @@ int idOf(const InfoMemList& mem) {
 
 void MsgInfoMem::create(const Ref<InfoMemList>& shown, const std::string& captionLeave) {
     MsgDialog::create();
-    filled = true;
+    showable = true;
     mem = shown;
     backCMD = cmdClose = command(T::close, doClose);
     cmdGiaoTiep = command(T::Giaotiep, doTalkMenu);
@@ -74,11 +74,11 @@ void MsgInfoMem::startTalkMenu(std::initializer_list<Ref<iCommand>> more) {
     social::startMenu(mem->name, entries);
 }
 
-void MsgInfoMem::confirm(int index, const std::string& leaving) {
+void MsgInfoMem::askToConfirm(int index, const std::string& endOfQuestion) {
     if (index == doAskKick)
-        C::Start_Normal_DiaLog(T::banmuon + mem->name + " " + leaving, command(T::kickClan, doKick), true);
+        C::Start_Normal_DiaLog(T::banmuon + mem->name + " " + endOfQuestion, command(T::kickClan, doKick), true);
     else
-        C::Start_Normal_DiaLog(T::banmuon + leaving, command(cmdLeave->caption, doLeave), true);
+        C::Start_Normal_DiaLog(T::banmuon + endOfQuestion, command(cmdLeave->caption, doLeave), true);
 }
 
 void MsgInfoMem::commandPointer(int index, int subIndex) {

@@ -32,9 +32,9 @@ protected:
         doAskLeave,
         doContribute,
         doSetRank,
-        doStore,
-        doAskWorld,
-        doTellWorld,
+        doOpenStore,
+        doWriteToWorld,
+        doSendToWorld,
         doBadges
     };
 
@@ -43,9 +43,8 @@ protected:
     void layOut(const Ref<mVector<iCommand>>& buttons, bool isTall);
     // Opens the menu for talking to the member. `more` are the commands that the player's rank adds.
     void startTalkMenu(std::initializer_list<Ref<iCommand>> more);
-    // Asks the player to confirm that the member is to be sent away, or that the hero is to leave. `leaving` is the end
-    // of that question.
-    void confirm(int index, const std::string& leaving);
+    // Asks whether the member is really to be sent away (doAskKick), or the hero to leave (doAskLeave).
+    void askToConfirm(int index, const std::string& endOfQuestion);
     // Returns the lines about the member. The first is the rank.
     virtual std::vector<std::string> facts() const = 0;
 };

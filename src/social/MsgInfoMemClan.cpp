@@ -23,7 +23,7 @@ namespace {
 
 bool isCaptain() { return Player::ChucInCLan == InfoMemList::CAPTION_TRUONG; }
 
-bool isInCommand() { return isCaptain() || Player::ChucInCLan == InfoMemList::CAPTION_PHO; }
+bool isCaptainOrDeputy() { return isCaptain() || Player::ChucInCLan == InfoMemList::CAPTION_PHO; }
 
 void openStore() {
     constexpr int storeOfClan = 4;
@@ -48,14 +48,14 @@ void MsgInfoMemClan::create(const Ref<InfoMemList>& shown) {
     cmdPhongChuc = command(T::phongchuc, doRankMenu);
     cmdDonate = command(T::strDonate, doGive);
     cmdGopRuby = command(T::donggop, doContribute);
-    cmdInven = command(T::Khobang, doStore);
-    cmdWorld = command(T::WorldChanel, doAskWorld);
+    cmdInven = command(T::Khobang, doOpenStore);
+    cmdWorld = command(T::WorldChanel, doWriteToWorld);
     cmdIconClan = command(T::khoHuyHieu, doBadges);
     layOut(social::isMe(mem->name)
-               ? commandList({when(isInCommand(), cmdInven), when(!isCaptain(), cmdLeave),
-                              when(isInCommand(), cmdWorld), when(isCaptain(), cmdIconClan), cmdGopRuby})
+               ? commandList({when(isCaptainOrDeputy(), cmdInven), when(!isCaptain(), cmdLeave),
+                              when(isCaptainOrDeputy(), cmdWorld), when(isCaptain(), cmdIconClan), cmdGopRuby})
                : commandList({cmdDonate, cmdGiaoTiep}),
-           isInCommand());
+           isCaptainOrDeputy() /* isTall */);
 }
 
 std::vector<std::string> MsgInfoMemClan::facts() const {
@@ -70,7 +70,7 @@ std::vector<std::string> MsgInfoMemClan::facts() const {
 
 void MsgInfoMemClan::startRankMenu() {
     const auto rank = [&](int8_t given) { return command(mem->getCaptionClan(given), doSetRank, given); };
-    if (!isInCommand()) return;
+    if (!isCaptainOrDeputy()) return;
     social::startMenu(mem->name, commandList({when(isCaptain(), rank(InfoMemList::CAPTION_PHO)),
                                               rank(InfoMemList::CAPTION_HOATIEU), rank(InfoMemList::CAPTION_MEM)}));
 }
@@ -80,7 +80,7 @@ void MsgInfoMemClan::commandPointer(int index, int subIndex) {
     const auto request = [&](int8_t what, int rank = 0) { server->Clan_CMD(what, mem->name, mem->id, int8_t(rank)); };
     switch (index) {
         case doTalkMenu:
-            return startTalkMenu({when(isInCommand(), cmdPhongChuc), when(isInCommand(), cmdKick)});
+            return startTalkMenu({when(isCaptainOrDeputy(), cmdPhongChuc), when(isCaptainOrDeputy(), cmdKick)});
         case doGive:
             if (!OnePress::acceptPress(OnePress::ClanGift)) return;
             return request(Service::CLAN_DONATE);
@@ -90,18 +90,18 @@ void MsgInfoMemClan::commandPointer(int index, int subIndex) {
             return request(Service::CLAN_PHONG_CHUC, subIndex);
         case doAskKick:
         case doAskLeave:
-            return confirm(index, T::khoibang);
-        case doStore:
+            return askToConfirm(index, T::khoibang);
+        case doOpenStore:
             return openStore();
         case doBadges:
             return server->Send_Type(Service::HUY_HIEU_CLAN_VIP, ReadMessenge::ACTION_INVEN);
-        case doAskWorld: {
+        case doWriteToWorld: {
             const auto editor =
-                C::Start_Input_Dialog(T::nhapNoiDung, command(T::chat, doTellWorld), false, T::WorldChanel);
+                C::Start_Input_Dialog(T::nhapNoiDung, command(T::chat, doSendToWorld), false, T::WorldChanel);
             input = editor;
             return C::Start_Sub_Dialog(editor);
         }
-        case doTellWorld:
+        case doSendToWorld:
             server->World_Chanel(Service::WORLD_CHANEL_CLAN, input.get()->tfInput->getText());
             break;
         case doKick:

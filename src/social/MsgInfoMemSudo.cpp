@@ -28,7 +28,7 @@ void MsgInfoMemSudo::commandPointer(int index, int subIndex) {
             return startTalkMenu({when(Player::ChucInSudo == InfoMemList::CAPTION_SUPHU, cmdKick)});
         case doAskKick:
         case doAskLeave:
-            return confirm(index, T::roiSudo);
+            return askToConfirm(index, T::roiSudo);
         case doKick:
         case doLeave:
             GlobalService::gI()->Sudo_CMD(

@@ -22,9 +22,9 @@ void MsgSpamSetup::setinfo() {
     beginDia();
     if (valueSetup.empty()) {
         valueSetup = {0, 1, 1, 1, 1, 1, 1};
-        // Only the switch SHOW_AGAIN is stored on the device.
+        // Only the switch SHOW_AT_START is stored on the device.
         if (const auto kept = Rms::loadSetting("SUB_SPAM"); kept && !kept->empty())
-            valueSetup[SHOW_AGAIN] = kept->front() == 1;
+            valueSetup[SHOW_AT_START] = kept->front() == 1;
     }
     wItem = 20;
     wDia = maxWShow = 180;
@@ -43,7 +43,7 @@ void MsgSpamSetup::setinfo() {
 }
 
 void MsgSpamSetup::saveClose() {
-    if (!valueSetup.empty()) Rms::saveSetting("SUB_SPAM", {int8_t(valueSetup[SHOW_AGAIN])});
+    if (!valueSetup.empty()) Rms::saveSetting("SUB_SPAM", {int8_t(valueSetup[SHOW_AT_START])});
 }
 
 bool MsgSpamSetup::isCheckSpam(int index, const std::string& name) {

@@ -22,7 +22,7 @@ void MsgTableMatch::create() {
 
 void MsgTableMatch::setinfo(const Ref<mVector<InfoMatch>>& vec) {
     if (!vec || vec->size() == 0) return;
-    filled = true;
+    showable = true;
     vecMatch = vec;
     wItem = 80;
     const int hAll = vec->size() * wItem, hMost = std::min(200, MotherCanvas::h - 26);

@@ -25,7 +25,7 @@ enum { doKick = 3, doLeave = 7, doDisband, doChat, doBonuses };
 void showBonuses() {
     const auto dialog = make<MsgDialog>();
     dialog->setinfoParty(GameScreen::player->vecAllInfoParty);
-    if (dialog->isFilled())
+    if (dialog->isShowable())
         C::Start_Current_Dialog(dialog);
     else
         C::Start_Normal_DiaLog_New(T::textrong, commandList({}), true, T::AttriParty);
@@ -62,7 +62,7 @@ void PartyScreen::updateFromMap() {
 }
 
 void PartyScreen::beginShow() {
-    resetBar(0);
+    placeButtons(0);  // at their usual height
     updateFromMap();
 }
 
@@ -91,16 +91,16 @@ void PartyScreen::commandPointer(int index, int subIndex) {
 }
 
 void PartyScreen::doMenuTouchPlayer() {
-    if (!takeSelectedOther()) return;
+    if (!findSelectedUnlessMe()) return;
     social::startMenu(memCur->name,
                       commandList({cmdInfoPlayer, cmdChat, cmdAddFriend, when(isLeader(), cmdRemoveMem)}));
 }
 
 // On devices without touch this menu also has the commands that a tap on a member offers.
 void PartyScreen::doMenu() {
-    // The selected member may have left the party.
+    // If members have left the party, the selected row may no longer exist.
     idSelect = resetSelect(idSelect, numRow() - 1, false);
-    if (!takeSelected()) return;
+    if (!findSelected()) return;
     const bool byKeys = !C::isTouch;
     social::startMenu(memCur->name,
                       commandList({cmdLeave, cmdChatParty, cmdInfoBuffParty, when(isLeader(), cmdCancelParty),
@@ -110,14 +110,16 @@ void PartyScreen::doMenu() {
 
 void PartyScreen::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int xpaint, int ypaint, int i, int wsub) {
     constexpr int8_t barOfLife = 1;
+    constexpr int hBar = 6, wBar = 66, noText = -1;
     if (!mem) return;
     const auto text = mem->Lv >= 0 ? mem->name + " - " + std::to_string(mem->Lv) : mem->name;
-    // On the paper a blue text is hard to read without an outline.
+    // The first row, usually the leader's, is black with a white shadow. The other names are blue with an outline.
     if (i == 0)
         Font3dColor(g, text, xpaint, ypaint, mFont::LEFT, COLOR_WHITE, COLOR_BLACK);
     else
         FontBorderColor(g, text, xpaint, ypaint, mFont::LEFT, COLOR_BLUE, COLOR_BLACK);
-    Interface_Game::PaintHPMP(g, barOfLife, mem->hp, mem->maxhp, xpaint, ypaint + 12, 0, 6, 66, -1, false, 0, false, 0);
+    Interface_Game::PaintHPMP(g, barOfLife, mem->hp, mem->maxhp, xpaint, ypaint + 12, 0, hBar, wBar, noText, false, 0,
+                              false, 0);
     const auto area = std::to_string(LoadMap::getShowArea(int8_t(mem->idArea)));
     mFont::sans_7_black->drawString(g, LoadMap::getNameMap(mem->idmap) + " " + T::Area + " " + area, xpaint + miniItem,
                                     ypaint + 19, mFont::LEFT);

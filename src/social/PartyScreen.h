@@ -1,7 +1,7 @@
 #pragma once
 #include "social/PeopleList.h"
 
-// The window of the player's party, with the hit points and the place of each member.
+// The window of the player's party, with the hit points and the map of each member.
 class PartyScreen : public PeopleList {
 public:
     static const Ref<PartyScreen>& gI();

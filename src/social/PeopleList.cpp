@@ -8,14 +8,14 @@
 #include "ui/T.h"
 #include "world/Player.h"
 
-bool PeopleList::takeSelected() {
+bool PeopleList::findSelected() {
     memCur = vecPlayer->elementAt(idSelect);
     return bool(memCur);
 }
 
-bool PeopleList::takeSelectedOther() { return takeSelected() && memCur->id != GameScreen::player->ID; }
+bool PeopleList::findSelectedUnlessMe() { return findSelected() && memCur->id != GameScreen::player->ID; }
 
-void PeopleList::resetBar(int yplus) {
+void PeopleList::placeButtons(int yplus) {
     idCommand = 0;
     setPosCmdNew(yplus, vecMenu);
 }

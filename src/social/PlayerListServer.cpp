@@ -29,7 +29,8 @@ enum { doNext = 12, doPrevious, doArrange = 15, doMove, doSend };
 
 void PlayerListServer::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec, const std::string& name,
                               int8_t pageShown) {
-    PaintListScreen::create(kind, vec, name, 200, 180);
+    constexpr int mostWidth = 200, mostHeight = 180;
+    PaintListScreen::create(kind, vec, name, mostWidth, mostHeight);
     page = pageShown;
     cmdNext = make<iCommand>(T::nextpage, doNext, self(this));
     cmdPre = make<iCommand>(T::prepage, doPrevious, self(this));
@@ -37,8 +38,8 @@ void PlayerListServer::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec,
     cmdSendListMem = make<iCommand>(T::xong, doSend, self(this));
     if (C::isTouch) cmdClose->setPos(xSub + wSub - 14, ySub - 10, MainTab::fraCloseTab, "");
     if (!isListOfFighters()) {
-        // The buttons stand below the paper, as far down as the screen has room.
-        resetBar(std::min(C::hCommand + 12, MotherCanvas::h - ySub - hSub + 8));
+        // The buttons stand below the paper, or higher when the screen has no room there.
+        placeButtons(std::min(C::hCommand + 12, MotherCanvas::h - ySub - hSub + 8));
         return;
     }
     left = setPosCMD(cmdSendListMem, POS_LEFT);
@@ -46,9 +47,9 @@ void PlayerListServer::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec,
         center = setPosCMD(cmdPosFightClan, POS_CENTER);
         setPosCMD(cmdClose, POS_RIGHT);
     }
-    // The soft keys from left to right, as the arrow keys move along this list.
+    // The arrow keys go through `vecMenu` in this order, which is that of the buttons from left to right.
     vecMenu = commandList({cmdSendListMem, center, when(!C::isTouch, cmdClose)});
-    idCommand = C::isTouch ? 0 : 1;
+    idCommand = C::isTouch ? 0 : 1;  // on a keypad device the middle button is chosen first
     cmdPosFightClan->isSelect = !C::isTouch;
 }
 
@@ -66,18 +67,19 @@ bool PlayerListServer::isPaged() const {
 void PlayerListServer::commandPointer(int index, int subIndex) {
     switch (index) {
         case doNext:
+            // No higher number can be sent.
             if (page == INT8_MAX) return C::Start_Normal_Only_CmdClose_DiaLog(T::dialogLastPage);
             return GlobalService::gI()->ListFromServer(ID_GET_PAGE, type, int8_t(page + 1));
         case doPrevious:
             if (page <= 0) return C::Start_Normal_Only_CmdClose_DiaLog(T::dialogFirstPage);
             return GlobalService::gI()->ListFromServer(ID_GET_PAGE, type, int8_t(page - 1));
         case doArrange:
-            takeSelected();
+            findSelected();
             return getMenuSetPos();
         case doMove:
-            return moveTo(subIndex);
+            return moveFighterTo(subIndex);
         case doSend:
-            CRes::quickSortMemList(vecPlayer);
+            CRes::quickSortMemList(vecPlayer);  // by position
             GlobalService::gI()->Clan_Fight_List_Mem(GlobalService::CLAN_FIGHT_LIST_MEM_CLAN, vecPlayer);
             return cmdClose->perform();
         default:
@@ -86,7 +88,7 @@ void PlayerListServer::commandPointer(int index, int subIndex) {
 }
 
 // Moves the chosen fighter to a position. The fighter who stood there takes the old position of the chosen one.
-void PlayerListServer::moveTo(int position) {
+void PlayerListServer::moveFighterTo(int position) {
     if (!memCur) return;
     for (int i = 0; i < numRow(); i++)
         if (const auto& other = vecPlayer->elementAt(i); other->rank == position) other->rank = memCur->rank;
@@ -102,14 +104,15 @@ void PlayerListServer::getMenuSetPos() {
 }
 
 void PlayerListServer::doMenuTouchPlayer() {
-    const bool isOther = takeSelectedOther();
+    const bool isOtherPlayer = findSelectedUnlessMe();
     if (isListOfFighters()) return getMenuSetPos();
-    if (isOther && !memCur->isMe && memCur->typeOnline == 1)
+    constexpr int8_t online = 1;
+    if (isOtherPlayer && !memCur->isMe && memCur->typeOnline == online)
         social::startMenu(memCur->name, commandList({cmdInfoPlayer}));
 }
 
 void PlayerListServer::doMenu() {
-    const bool isAboutRow = takeSelected() && !C::isTouch;
+    const bool isAboutRow = findSelected() && !C::isTouch;
     social::startMenu(isAboutRow ? memCur->name : T::menu,
                       commandList({when(isAboutRow, cmdInfoPlayer), when(isPaged(), cmdNext), when(isPaged(), cmdPre),
                                    when(isListOfFighters(), cmdPosFightClan)}));
@@ -152,6 +155,7 @@ void PlayerListServer::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int 
     paintBox(x + 32, wSub - 92);
     paintIconTop(g, mem, x, y);
     if (typeClan(type)) {
+        // Here idmap is the number of the clan's flag.
         if (const auto icon = Potion::getIconClan(mem->idmap))
             ClanBanner::paint(g, *icon, x + 42, y + 8, framepaint, lastTick);
         paintTexts(x + 52, x + 34, y + 2, mFont::LEFT);
@@ -164,6 +168,8 @@ void PlayerListServer::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int 
     }
 }
 
+// Paints somebody's place in the list: a number or, for the first ten places of a ranking, a badge. The first three
+// places have badges of their own, and the others share one.
 void PlayerListServer::paintIconTop(mGraphics& g, const Ref<InfoMemList>& mem, int x, int y) {
     constexpr int placesWithBadge = 10, lastBadge = 3;
     if (isListOfFighters() || mem->rank >= placesWithBadge)

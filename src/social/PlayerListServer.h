@@ -27,5 +27,5 @@ public:
 private:
     bool isListOfFighters() const { return type == LIST_MEM_FIGHT_CLAN; }
     bool isPaged() const;
-    void moveTo(int position);
+    void moveFighterTo(int position);
 };

@@ -19,7 +19,7 @@ void SectionTab::setPos(int x, int y, int w, int h, int margin, int hchat) {
     CamDetailChat = make<ListNew>(x, y, w, h, wItem, 0, 0, true);
 }
 
-void SectionTab::setHeight(int h) {
+void SectionTab::setContentHeight(int h) {
     CamDetailChat->cmxLim = std::max(0, h - hCon + 5);
     CamDetailChat->setToX(CamDetailChat->cmtoX);
 }

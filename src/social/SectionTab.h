@@ -11,9 +11,9 @@ public:
     void updatekey() override;
     void updatePointer() override;
 
-    // The number of rows in the last section, without its banner. In Sudo_Info it is half of that.
+    // The number of rows in the last section, without its banner; in Sudo_Info, half that number.
     int hplus = 2;
-    // The row to which the keys scroll for each section.
+    // For each section before the last, the row to which the keys scroll. The other entries are not used.
     static constexpr std::array<int, 6> hCam{0, 4, 8, 16, 20, 20};
     // The font of labels, and that of values.
     static const Ref<mFont>& fontpaint();
@@ -24,7 +24,7 @@ protected:
 
     // Called when the player presses the key up (-1) or down (1). Selects another section.
     virtual void moveFocus(int step);
-    void setHeight(int h);
+    void setContentHeight(int h);
     // Draws the bubble and the banner of a section, and returns the top of its first row.
     int paintSection(mGraphics& g, int section, int y, int rows, int8_t typeBg, const std::string& caption);
 };

@@ -34,7 +34,7 @@ std::string shortened(const std::string& text, int most, int keep, const std::st
     return TField::subString(text, 0, most) == text ? text : TField::subString(text, 0, keep) + mark;
 }
 
-void countNews() {
+void recountNews() {
     if (GameCanvas::gameScr) GameCanvas::gameScr->setNumMess();
 }
 
@@ -42,8 +42,9 @@ namespace {
 
 const std::string markOfPlayer = "@";
 
-// Returns whether a tab of the game itself has this name. Marks before the name are ignored: a player who is called
-// like the fixed tab X gets the tab "@X", so a player who is called "@X" must get "@@X".
+// Returns whether this is the name of a tab to which only the game itself writes, such as "System". Marks before the
+// name are ignored: the tab of a player named "System" is called "@System", so that of a player named "@System" must be
+// called "@@System".
 bool isFixedTab(std::string_view name) {
     name.remove_prefix(std::min(name.find_first_not_of(markOfPlayer), name.size()));
     return name == T::hethong || name == T::tabSieuBoss || name == T::tabTestAdmin || name == T::brigal;

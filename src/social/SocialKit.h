@@ -8,27 +8,29 @@ class iCommand;
 // Functions that the windows of chats, clans and lists of people share.
 namespace social {
 
+// The arrow keys: their slots in GameCanvas::keyMyHold.
 constexpr int keyUp = 2, keyLeft = 4, keyRight = 6, keyDown = 8;
-constexpr int colorScroll = 0x866C4E;
+constexpr int colorScroll = 0x866C4E;  // of scroll bars
 
 // Returns `cmd` if it is offered, else an empty handle, which commandList leaves out.
 Ref<iCommand> when(bool isOffered, const Ref<iCommand>& cmd);
 void startMenu(const std::string& title, const Ref<mVector<iCommand>>& entries);
 
-// Returns -1 if the arrow key `back` is held, 1 if `on` is, else 0, and uses the key up. Ignores letters and digits.
+// Returns -1 if the arrow key `back` is held, 1 if `on` is held, and 0 if neither is. A held key is then released, so
+// that it makes one step only. Letters and digits that stand for arrows don't count here; for arrows::upDown they do.
 int stepByArrows(int back, int on);
 
+// Whether this is the name of the player's own hero.
 bool isMe(const std::string& name);
-// Returns a text of more than `most` characters as its first `keep` characters and `mark`, and any other text
-// unchanged.
+// Shortens a text of more than `most` characters: keeps the first `keep` of them, and adds `mark`.
 std::string shortened(const std::string& text, int most, int keep, const std::string& mark = "");
 // Counts the unread entries of the inbox anew.
-void countNews();
-// These turn a player's name into the name of the player's chat tab, and back. Both names are the same, except that the
-// tab's begins with a mark when the game itself has a tab that is called like the player.
+void recountNews();
+// A player's chat tab has his name. If the game has a tab of that name for itself, an "@" is put before the player's.
+// tabOfPlayer returns the name of the tab, playerOfTab that of the player.
 std::string tabOfPlayer(const std::string& name);
 std::string playerOfTab(const std::string& tab);
-// Shows the conversation with that name over the current screen.
+// Opens the chat window over the current screen, at the tab `name`.
 void openConversation(const std::string& name);
 
 }  // namespace social

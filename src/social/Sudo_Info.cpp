@@ -13,10 +13,11 @@
 
 namespace {
 
-// The sections of this tab, as SectionTab numbers them.
-enum { hero = 0, levels = 1, bonuses = 3 };
+// The sections of this tab. SectionTab counts four of them, but this tab has no section 2.
+enum { HERO = 0, LEVELS = 1, BONUSES = 3 };
 
-constexpr int rowsOfHero = 6, linesOfLevels = 4, rowsAboveBonuses = rowsOfHero + linesOfLevels + 1;
+constexpr int rowsOfHero = 6, linesOfLevels = 4;
+constexpr int rowsAboveBonuses = rowsOfHero + linesOfLevels + 1;  // 1 for the title above the levels
 
 }  // namespace
 
@@ -32,22 +33,21 @@ void Sudo_Info::setPos(int x, int y, int w, int h, int margin, int hchat) {
 }
 
 void Sudo_Info::setHplus() {
-    // The bonuses take 2 * hplus rows.
+    // `hplus` is half the number of rows for the bonuses.
     hplus = std::max(2, (vecInfoCanhan->size() - linesOfLevels + 1) / 2);
-    setHeight((rowsAboveBonuses + 2 * hplus + 1) * wItem);
+    setContentHeight((rowsAboveBonuses + 2 * hplus + 1) * wItem);
 }
 
-// Skips section 2, which this tab does not have.
 void Sudo_Info::moveFocus(int step) {
     SectionTab::moveFocus(step);
-    if (idSelect > levels && idSelect < bonuses) SectionTab::moveFocus(step);
+    if (idSelect > LEVELS && idSelect < BONUSES) SectionTab::moveFocus(step);
 }
 
 void Sudo_Info::paint(mGraphics& g) {
     beginPaint(g, hCon);
-    paintHero(g, xBe + wCon / 2, paintSection(g, hero, yBe, rowsOfHero, BG_ORANGE, T::player));
-    paintLevels(g, paintSection(g, levels, yBe + rowsOfHero * wItem, linesOfLevels + 1, BG_BLUE_DARK, T::tabInfo));
-    int y = paintSection(g, bonuses, yBe + rowsAboveBonuses * wItem, 2 * hplus + 1, BG_BLUE, T::chiso);
+    paintHero(g, xBe + wCon / 2, paintSection(g, HERO, yBe, rowsOfHero, BG_ORANGE, T::player));
+    paintLevels(g, paintSection(g, LEVELS, yBe + rowsOfHero * wItem, linesOfLevels + 1, BG_BLUE_DARK, T::tabInfo));
+    int y = paintSection(g, BONUSES, yBe + rowsAboveBonuses * wItem, 2 * hplus + 1, BG_BLUE, T::chiso);
     for (int i = linesOfLevels; i < vecInfoCanhan->size(); i++, y += wItem)
         mFont::sans_7b_yellow->drawString(g, "- " + vecInfoCanhan->elementAt(i)->name, xBe + 7, y, mFont::LEFT);
     AvMain::paint(g);
@@ -60,14 +60,15 @@ void Sudo_Info::paintHero(mGraphics& g, int x, int y) {
 }
 
 void Sudo_Info::paintLevels(mGraphics& g, int y) {
-    constexpr int8_t barOfExperience = 2;
+    constexpr int8_t coloursOfMana = 2;
     if (vecInfoCanhan->size() < linesOfLevels) return;
+    // The hero's title, the level of his crew, a heading, and his own level.
     const Ref<mFont> fonts[] = {mFont::sans_7b_yellow, fontpaint(), fontpaint(), fontInfo()};
     for (int i = 0; i < linesOfLevels; i++)
         fonts[i]->drawString(g, vecInfoCanhan->elementAt(i)->name, xBe + 7, y + i * wItem, mFont::LEFT);
     fontInfo()->drawString(g, std::to_string(vecInfoCanhan->elementAt(1)->value), xBe + 82, y + wItem, mFont::LEFT);
-    Interface_Game::PaintHPMP(g, barOfExperience, exp, 100, xBe + wCon / 3, y + 3 * wItem, 0, 2 * miniItem + 2,
-                              wCon * 3 / 5, 1, false, 0, false, 0);
+    Interface_Game::PaintHPMP(g, coloursOfMana, exp, 100, xBe + wCon / 3, y + 3 * wItem, 0, 2 * miniItem + 2,
+                              wCon * 3 / 5, 1 /* in per cent */, false, 0, false, 0);
 }
 
 void Sudo_Info::paintCaNhan(mGraphics& g, const Ref<mVector<MainInfoItem>>& lines, int margin) {

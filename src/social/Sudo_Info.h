@@ -12,13 +12,13 @@ public:
     // Makes room for the lines that the server has sent.
     void setHplus();
     void paint(mGraphics& g) override;
-    // Draws the lines below each other, without sections, from the drawing's origin on.
+    // Draws lines of text below each other, for TabSuDo.
     static void paintCaNhan(mGraphics& g, const Ref<mVector<MainInfoItem>>& lines, int margin);
     // Draws the hero in a frame, with the name below. `x` is the middle of the frame.
     static void paintHero(mGraphics& g, int x, int y);
 
     Ref<MainSudo> clan;
-    // Percent of the way to the hero's next level in the crew.
+    // How far the hero has come towards his next level in the crew, in tenths of a per cent.
     int16_t exp = 0;
     inline static ofHero<Ref<Sudo_Info>> instance;
     // The lines of this tab: title, level of the crew, a heading, the hero's own level, then the bonuses.

@@ -1,7 +1,7 @@
 #pragma once
 #include "social/MemberTab.h"
 
-// The tab with the members of the crew, the master and the disciples.
+// The tab with the members of the crew: the master and his disciples.
 class Sudo_Mem : public MemberTab {
 public:
     // The members of the crew. Each list that the server sends replaces this one.

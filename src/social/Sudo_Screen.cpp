@@ -16,8 +16,8 @@ void Sudo_Screen::create(const Ref<MainSudo>& sudo) {
     info = make<Sudo_Info>(T::info, ChatDetail::TYPE_CLAN_INFO, clan);
     achi = make<Clan_Cup>(T::info, ChatDetail::TYPE_CLAN_INFO);
     setData();
-    place(clanchat);
-    place(achi);
+    layOutTab(clanchat);
+    layOutTab(achi);
     addTab(member, iconMembers);
     addTab(info, iconCrew);
     GlobalService::gI()->Send_Sudo(SUBCMD_SUDO_LIST);

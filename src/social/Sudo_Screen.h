@@ -8,7 +8,8 @@ class Sudo_Chat;
 class Sudo_Info;
 class Sudo_Mem;
 
-// The window of the hero's crew. `create` asks the server for the content; the server's answer opens the window.
+// The window of the hero's crew. `create` asks the server for the content. If the hero is in a crew, the answer
+// opens the window.
 class Sudo_Screen : public GroupScreen {
 public:
     // The first byte of the crew's messages and requests.

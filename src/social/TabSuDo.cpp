@@ -94,8 +94,8 @@ void TabSuDo::updateTabAttri(const Array<Ref<Main_Attribute>>& att) {
 
 void TabSuDo::commandPointer(int index, int subIndex) {
     if (index == doAskPoints) return askForPoints();
-    // When only one point is left, cmdSetPoint spends it without a question. So that button must wait until the server
-    // has answered this request.
+    // When only one point is left, cmdSetPoint spends it without asking. The second half of a double press on the
+    // dialog must not reach that button.
     OnePress::awaitAnswer(OnePress::Point);
     GlobalService::gI()->Add_Point_Attribute(int8_t(IdSelect), int16_t(subIndex));
     C::end_Dialog();
@@ -170,8 +170,8 @@ void TabSuDo::updatePointer() {
 // -- Paint -----------------------------------------------------------------------------------------------------------
 
 void TabSuDo::paint(mGraphics& g) {
-    const bool hasKeys = C::currentScreen->setCurTypetab(TabScreen::INFO);
-    paintSwitch(g, hasKeys);
+    const bool isPageFocused = C::currentScreen->setCurTypetab(TabScreen::INFO);
+    paintSwitch(g, isPageFocused);
     if (!isCrewView()) {
         paintRect(g, xCurBegin, yCurBegin, wCur, hCur - miniItem, BOR_NO, 4);
         Sudo_Info::paintHero(g, xCurBegin + wCur / 2, yTab + 30);
@@ -186,22 +186,22 @@ void TabSuDo::paint(mGraphics& g) {
     for (int i = 0; isCrewView() && isshow && i < vecSudo->size(); i++)
         paintCard(g, *vecSudo->elementAt(i), wCur, miniItem + i * hItem);
     C::resetTrans(g);
-    if (!hasKeys) return;
+    if (!isPageFocused) return;
     MainTab::paint(g);
     if (list()->cmxLim > 0) bar()->paint(g);
 }
 
-void TabSuDo::paintSwitch(mGraphics& g, bool hasKeys) {
+void TabSuDo::paintSwitch(mGraphics& g, bool isPageFocused) {
     const int x = xSwitch(), wPlate = wTab * 3 / 8;
     const auto paintLabel = [&](const std::string& text, int xText, int align, bool isOpen) {
-        if (!hasKeys || !isOpen) return mFont::sans_7b_black->drawString(g, text, xText, yTab + 9, align);
+        if (!isPageFocused || !isOpen) return mFont::sans_7b_black->drawString(g, text, xText, yTab + 9, align);
         g.setColor(colorMenu[4]);
         g.fillRect(align == mFont::LEFT ? x + 22 : x + 22 - wPlate, yTab + 7, wPlate, 16);
         FontBorderColor(g, text, xText, yTab + 9, align, COLOR_RED, COLOR_YELLOW);
     };
     paintLabel(T::tabCanhan, x + 7, mFont::RIGHT, !isCrewView());
     paintLabel(T::tabQheSudo, x + 37, mFont::LEFT, isCrewView());
-    paintFrame(g, fraTwoTab, hasKeys ? levelTab + 1 : 0, x + 22, yTab + 15, 0, anchorCentre);
+    paintFrame(g, fraTwoTab, isPageFocused ? levelTab + 1 : 0, x + 22, yTab + 15, 0, anchorCentre);
     if (Player::pointAttribute > 0 && C::gameTick % 10 <= 7)
         g.drawImage(MainEvent::imgNew, x + 31, yTab + 9, anchorCentre);
 }
@@ -227,7 +227,7 @@ void TabSuDo::paintAttPlusBuff(mGraphics& g, const std::string& text, int id, in
     int64_t sum = sumOf(hero.vecAllInfoParty, id);
     for (int i = 0; i < hero.vecBuffCur->size(); i++) sum += sumOf(hero.vecBuffCur->elementAt(i)->vecInfoAtt, id);
     if (sum == 0) return;
-    const auto bonus = (sum > 0 ? "+" : "") + MainItem::valueOfAttribute(id, int(sum));
+    const auto bonus = (sum > 0 ? "+" : "") + MainItem::valueWithUnit(id, int(sum));
     const int x = miniItem + mFont::sans_7_white->getWidth(text + " ");
     (sum > 0 ? mFont::sans_7_green : mFont::sans_7_red)->drawString(g, bonus, x, y, mFont::LEFT);
 }

@@ -10,19 +10,19 @@ class mFont;
 class mGraphics;
 class mImage;
 
-// Base of everything that the canvas updates and paints: screens, dialogs, menus, tabs and the figures of the world.
+// Base of the screens, dialogs, menus and tabs, of the figures of the world, and of whatever else owns commands.
 // It carries the soft keys, and as statics the pictures, colours and painters that the whole interface shares.
 class AvMain : public Object {
 public:
     void create() {}
 
     virtual void paint(mGraphics& g);
-    // Draws a figure without its body, because the player has hidden the other players.
+    // Called instead of `paint` for the heroes of other players while the player has hidden them.
     virtual void paintHideAvatar(mGraphics& g);
     virtual void update() {}
-    // Performs a command that has no owner. GameCanvas::frontReceiver() gets it.
+    // Performs a command that has no owner. Called for the open dialog or, without one, the chat line or the screen.
     virtual void commandTab(int index, int subIndex) {}
-    // Performs a menu entry that has no owner. The current screen gets it.
+    // Performs a menu entry that has no owner. Called for the current screen.
     virtual void commandMenu(int index, int subIndex) {}
     // Performs a command that this object owns.
     virtual void commandPointer(int index, int subIndex) {}
@@ -41,14 +41,15 @@ public:
     static constexpr int POS_RIGHT = 2;
     // Places a command on the bottom bar and returns it.
     static Ref<iCommand> setPosCMD(const Ref<iCommand>& cmd, int pos);
-    // Returns `select`, but nothing below 0 or above `max`. With `isreset` it wraps to the other end.
+    // Returns `select`, but at least 0 and at most `max`. With `isreset` a number below 0 becomes `max`, and one above
+    // `max` becomes 0.
     static int resetSelect(int select, int max, bool isreset);
 
-    // The soft keys, which are buttons along the bottom edge.
+    // The soft keys: buttons that stand along the bottom edge, unless they were given another place.
     Ref<iCommand> left;
     Ref<iCommand> right;
     Ref<iCommand> center;
-    // What the back, menu and OK keys of a keyboard perform.
+    // What a keyboard's keys perform: the one that goes back, the one for the menu, and the one that confirms.
     Ref<iCommand> backCMD;
     Ref<iCommand> menuCMD;
     Ref<iCommand> okCMD;
@@ -81,9 +82,10 @@ public:
     static constexpr int colorButton[3][5] = {{0x5E4833, 0x443628, 0x87715B, 0x716250, 0xFAF3D4},
                                               {0x906B49, 0x644D37, 0xC4AC8B, 0xAC9679, 0xFAF3D4},
                                               {0x9D744B, 0x6B5037, 0xD1BA99, 0xBAA484, 0xFAF3D4}};
+    // The colours of the boxes that paintRectLowGraphic draws.
     static constexpr int colorLow[6] = {0xD6C7AE, 0x9C8C77, 0x706354, 0x887A67, 0x4B4339, 0xC8AD84};
     static constexpr int colorMenu[5] = {0x481810, 0xF8B848, 0x989078, 0xE0D0B8, 0xD8BA89};
-    static constexpr int mValue7Color[7] = {6, 3, 5, 1, 4, 0, 2};  // the colours of FontSevenColor
+    static constexpr int mValue7Color[7] = {6, 3, 5, 1, 4, 0, 2};  // the text colours of FontSevenColor
     static constexpr int wWanted = 130;
     static constexpr int hWanted = 154;
 
@@ -121,10 +123,13 @@ public:
     static void paintnenFocus(mGraphics& g, int x, int y, int w, int h);
     static void paintnenFocusSmall(mGraphics& g, int x, int y, int w, int h);
 
-    // Frames of any size, built from picture sets. Without the pictures plain boxes are drawn.
-    static constexpr int PAPER_NORMAL = 0;  // for paintPaper
+    // The papers and borders of windows. With low graphics most of them are plain boxes.
+
+    // For paintPaper.
+    static constexpr int PAPER_NORMAL = 0;
     static constexpr int PAPER_BLUE = 1;
-    // For paintBG_Wanted: on which side other posters look out behind this one. CENTER is both sides, ONLY neither.
+    // For paintBG_Wanted: on which side the edges of other posters show behind the one that is drawn. CENTER_WANTED
+    // means both sides, CENTER_ONLY neither.
     static constexpr int TYPE_LEFT_WANTED = 0;
     static constexpr int TYPE_RIGHT_WANTED = 1;
     static constexpr int TYPE_CENTER_WANTED = 2;
@@ -158,12 +163,13 @@ public:
     // Draws a frame of a sheet, or nothing when the sheet is missing.
     static void paintFrame(mGraphics& g, const Ref<FrameImage>& fra, int idx, int x, int y, int trans, int anchor);
 
-    // Shared pictures, which stay for the whole run. An empty handle draws nothing.
     using Pictures = Array<Ref<mImage>>;
+    // Returns a picture of a set, or an empty handle, which draws nothing, when the set has no picture `i`.
     static const Ref<mImage>& piece(const Pictures& set, int i) {
         static const Ref<mImage> none;
         return i < 0 || i >= set.size() ? none : set[i];
     }
+    // The pictures that the whole interface shares.
     inline static ofRun<Ref<mImage>> imgSelect, imgHotKey, imgIconDel, imgDieChar, imgDelay, imgLg, imgEffCur,
         imgBorderNum, imgMess, imgEye, imgXp, imgUpgrade, imgJoin, imgTrade, imgcheck, imgTrade2, imgShadowSmall,
         imgChat, imgCombo, imgBorderCombo, imgHand, imgPvpVs, imgPvpOk, imgPvpObjdef, imgPlus12, imgPlus12_2, imgBgnum,
@@ -180,9 +186,10 @@ public:
         fraEffItem2, fraMatch, fraEventMoon, fraIconMoon, fraIconTop, fraBorderSkill, fraThongThao, fraNenThongThao,
         fraBanhLai, fraBorderWanted, fraIconWanted, fraIconMenu, fraIconServer, fraUniform, fraBtLogin, fraBtBanhlai,
         fraNew, fraIconHome, fraEffOpen, fraEffDasieucap, fraPlus, fraCmdNhanNapThe, fraNauBanh, fraTrongCay;
-    // Pieces of the wanted posters' paper and of the ornamented dialog.
+    // Pieces of the wanted posters' paper, of the list of posters (imgKhung) and of the ornamented dialog.
     inline static ofRun<Pictures> imgDuoi, imgGoc, imgGiua, imgPhai, imgTrai, imgTren, imgKhung, imgDialogTrangTri;
     inline static ofRun<Ref<mImage>> imgTrangTri, imgDemoWanted, imgComplete, imgKhungItem, imgKhungMem;
-    // The strip behind the selected row of a list with tall rows. It is loaded when it is first needed.
+    // The background of the panel about the hero's target while the panel also has the score of a war. It is loaded
+    // when it is first needed.
     inline static ofRun<Ref<mImage>> imgInfoNew;
 };

@@ -1,4 +1,4 @@
-// Frames of any size, put together from the pieces of a picture set.
+// The papers and borders of windows, put together from small pictures.
 #include <algorithm>
 
 #include "game/GameMidlet.h"
@@ -13,7 +13,7 @@ namespace {
 
 using Pictures = AvMain::Pictures;
 
-constexpr int flat = mGraphics::TRANS_NONE;
+constexpr int plain = mGraphics::TRANS_NONE;
 constexpr int mirrored = mGraphics::TRANS_MIRROR;
 constexpr int flipped = mGraphics::TRANS_MIRROR_ROT180;
 constexpr int turned = mGraphics::TRANS_ROT180;
@@ -46,7 +46,8 @@ void repeatFromMiddle(int begin, int length, Put put) {
     put(first - o + 30 - rest, rest);
 }
 
-// Draws the top edge of an "A frame", which is one made of the pictures `mimgBgA`. Each type has other pictures there.
+// Draws the top edge of an A frame, which is a frame made of the pictures in `mimgBgA`. For TYPE_TOP and TYPE_PVP this
+// edge has pictures of its own.
 void drawTopRow(mGraphics& g, int x, int y, int w, int type) {
     const int first = type == AvMain::TYPE_TOP ? 22 : type == AvMain::TYPE_PVP ? 19 : 0;
     const int step = first == 0 ? 36 : 32;
@@ -66,7 +67,8 @@ void drawBottomCorners(mGraphics& g, int x, int y, int w, int h) {
     draw(g, AvMain::mimgBgA, 6, x + w - 40, y + h - 38);
 }
 
-// Draws the inner frame of an A frame and fills it. `top` is the inner frame's; `x`, `w` and `h` are the outer one's.
+// Draws the inner frame of an A frame and fills it. `top` is the y of the inner frame; `x`, `w` and `h` belong to the
+// whole A frame.
 void drawInnerFrame(mGraphics& g, int x, int top, int w, int h) {
     const auto& a = AvMain::mimgBgA;
     const int bottom = top + h - 66;
@@ -185,7 +187,7 @@ void AvMain::paintBg_WantedList(mGraphics& g, int x, int y, int w, int h, int ty
     // The column on the left, with slots for the buttons that choose a list.
     const auto& corner = piece(imgKhung, 1);
     const int wColumn = inner + 12 - (outer + 14);
-    g.drawRegion(corner, 0, 0, 20, 20, flat, outer + 14, y + 24, 0);
+    g.drawRegion(corner, 0, 0, 20, 20, plain, outer + 14, y + 24, 0);
     g.drawRegion(corner, 0, 0, 20, 20, mirrored, inner - 18, y + 24, 0);
     g.drawRegion(corner, 0, 0, 20, 20, flipped, outer + 14, y + h - 28, 0);
     g.drawRegion(corner, 0, 0, 20, 20, mGraphics::TRANS_MIRROR_ROT90, inner - 18, y + h - 28, 0);
@@ -193,7 +195,7 @@ void AvMain::paintBg_WantedList(mGraphics& g, int x, int y, int w, int h, int ty
     g.fillRect(outer + 34, y + 24, wColumn - 50, h - 32);
     g.fillRect(outer + 14, y + 44, wColumn - 10, h - 72);
     for (int at = y + 37; at < y + h - 15; at += 30)
-        g.drawRegion(piece(imgKhung, 0), 0, 0, 79, 22, flat, outer + 19, at, 0);
+        g.drawRegion(piece(imgKhung, 0), 0, 0, 79, 22, plain, outer + 19, at, 0);
 
     drawInnerFrame(g, inner, innerTop(y, type), w, h);
     if (type == TYPE_ARCHI) paintRibbon(g, x + w / 2, y);
@@ -230,26 +232,26 @@ void AvMain::paintPaper(mGraphics& g, int x, int y, int w, int h, int maxw, int 
     h += 1 - h % 2;
     g.fill(type == PAPER_BLUE ? 0x98BBE2 : 0xF8E8C0, x, y + 5, w, h - 10);
     repeatFromMiddle(x, w, [&](int at, int length) {
-        g.drawRegion(piece(paper, 5), 0, 0, length, 8, flat, at, y + 3, 0);
-        g.drawRegion(piece(paper, 6), 0, 0, length, 8, flat, at, y + h - 9, 0);
+        g.drawRegion(piece(paper, 5), 0, 0, length, 8, plain, at, y + 3, 0);
+        g.drawRegion(piece(paper, 6), 0, 0, length, 8, plain, at, y + h - 9, 0);
     });
-    const auto right = [&](int i, int pw, int ph, int edge, int at) {
+    const auto drawMirrored = [&](int i, int pw, int ph, int edge, int at) {
         g.drawRegion(piece(paper, i), 0, 0, pw, ph, mirrored, edge, at, anchorTopRight);
     };
     if (w > 19) {
-        for (int o = 0; o < h - 38; o += 10) right(7, 8, 10, x + w, y + 19 + o);
+        for (int o = 0; o < h - 38; o += 10) drawMirrored(7, 8, 10, x + w, y + 19 + o);
         for (int o = 0; o < h - 37; o += 10) draw(g, paper, 7, x, y + 19 + o);
         draw(g, paper, 3, x, y + 3);
-        right(3, 8, 16, x + w, y + 3);
+        drawMirrored(3, 8, 16, x + w, y + 3);
         draw(g, paper, 4, x, y + h - 18);
-        right(4, 8, 17, x + w, y + h - 18);
+        drawMirrored(4, 8, 17, x + w, y + h - 18);
     }
-    for (int o = 0; o < h - 37; o += 10) right(1, 14, 10, x + w + 14, y + 19 + o);
+    for (int o = 0; o < h - 37; o += 10) drawMirrored(1, 14, 10, x + w + 14, y + 19 + o);
     for (int o = 0; o < h - 38; o += 10) draw(g, paper, 1, x - 14, y + 19 + o);
     draw(g, paper, 0, x - 14, y);
-    right(0, 14, 19, x + w + 14, y);
+    drawMirrored(0, 14, 19, x + w + 14, y);
     draw(g, paper, 2, x - 14, y + h - 19);
-    right(2, 14, 19, x + w + 14, y + h - 19);
+    drawMirrored(2, 14, 19, x + w + 14, y + h - 19);
 }
 
 void AvMain::load_Img_Blue() {
@@ -271,21 +273,21 @@ void AvMain::paintPaper_UpDown(mGraphics& g, int x, int y, int w, int h, int max
     const auto put = [&](int i, int pw, int ph, int trans, int px, int py, int anchor) {
         g.drawRegion(piece(imgPaperDoc, i), 0, 0, pw, ph, trans, px, py, anchor);
     };
-    // The sheet is rolled up at its top and bottom. The rolls stick out by the same width on the left and on the right.
-    for (int o = 0; o < w - 33; o += 10) put(1, 10, 14, flat, x + 17 + o, y + 9, anchorBottomLeft);
-    put(2, 19, 14, flat, x - 1, y + 9, anchorBottomLeft);
+    // The paper is rolled up at its top and bottom. The rolls stick out by the same width on the left and on the right.
+    for (int o = 0; o < w - 33; o += 10) put(1, 10, 14, plain, x + 17 + o, y + 9, anchorBottomLeft);
+    put(2, 19, 14, plain, x - 1, y + 9, anchorBottomLeft);
     put(2, 19, 14, mirrored, x + w - 16, y + 9, anchorBottomLeft);
     g.fill(0xF8E8C0, x + 5, y, w - 10, h);
     repeatFromMiddle(y, h, [&](int at, int length) {
-        put(6, 8, length, flat, x + 3, at, 0);
+        put(6, 8, length, plain, x + 3, at, 0);
         put(6, 8, length, mirrored, x + w - 9, at, 0);
     });
     if (h > 19) {
         for (int o = 0; o < n; o += 10) {
-            put(7, 10, 8, flat, x + 19 + o, y, 0);
+            put(7, 10, 8, plain, x + 19 + o, y, 0);
             put(7, 10, 8, flipped, x + 19 + o, y + h, anchorBottomLeft);
         }
-        put(4, 17, 8, flat, x + 3, y, 0);
+        put(4, 17, 8, plain, x + 3, y, 0);
         put(4, 17, 8, mirrored, x + w - 18, y, 0);
         put(4, 17, 8, flipped, x + 3, y + h, anchorBottomLeft);
         put(4, 17, 8, turned, x + w - 18, y + h, anchorBottomLeft);
@@ -378,16 +380,18 @@ void AvMain::paintBG_Left_Right_Wanted(mGraphics& g, int x, int y, int w, int h,
 void AvMain::paintBG_Wanted(mGraphics& g, int x, int y, int w, int h, int type) {
     const auto& set = mimgWanted;
     const int xr = set.empty() ? x : x + w;
-    const auto sheet = [&](int at, int dy, int side) { paintBG_Left_Right_Wanted(g, at, y + dy, w, h, side); };
+    const auto drawPosterBehind = [&](int at, int dy, int side) {
+        paintBG_Left_Right_Wanted(g, at, y + dy, w, h, side);
+    };
     if (type == TYPE_CENTER_WANTED) {
-        sheet(x - 8, -3, TYPE_LEFT_WANTED);
-        sheet(xr + 8, 3, TYPE_RIGHT_WANTED);
+        drawPosterBehind(x - 8, -3, TYPE_LEFT_WANTED);
+        drawPosterBehind(xr + 8, 3, TYPE_RIGHT_WANTED);
     } else if (type == TYPE_RIGHT_WANTED) {
-        sheet(xr + 14, 6, TYPE_RIGHT_WANTED);
-        sheet(xr + 8, 3, TYPE_RIGHT_WANTED);
+        drawPosterBehind(xr + 14, 6, TYPE_RIGHT_WANTED);
+        drawPosterBehind(xr + 8, 3, TYPE_RIGHT_WANTED);
     } else if (type == TYPE_LEFT_WANTED) {
-        sheet(x - 14, -6, TYPE_LEFT_WANTED);
-        sheet(x - 8, -3, TYPE_LEFT_WANTED);
+        drawPosterBehind(x - 14, -6, TYPE_LEFT_WANTED);
+        drawPosterBehind(x - 8, -3, TYPE_LEFT_WANTED);
     }
     if (set.empty()) {
         if (GameMidlet::DEVICE != GameMidlet::JAVA) {

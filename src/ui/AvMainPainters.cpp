@@ -1,4 +1,4 @@
-// Colours, outlined texts, numbers, boxes and buttons that every screen draws with.
+// What the windows share: the fonts of the text colours, outlined texts, numbers with dots, boxes and buttons.
 #include <algorithm>
 #include <iterator>
 
@@ -25,7 +25,7 @@ void drawOutline(mGraphics& g, int x, int y, int w, int h, int shorter) {
     g.fillRect(x + w, y + shorter, 1, h - 2 * shorter);
 }
 
-// Draws four corner pieces of 6 by 6 pixels, in the order of the sheets: first the left ones, then the right ones.
+// Draws the corners of a box from four frames of a sheet: top left, bottom left, top right, bottom right.
 void drawCorners(mGraphics& g, const Ref<FrameImage>& fra, int first, int x, int y, int w, int h) {
     AvMain::paintFrame(g, fra, first, x - 2, y - 2, 0, 0);
     AvMain::paintFrame(g, fra, first + 1, x - 2, y + h - 3, 0, 0);
@@ -35,7 +35,7 @@ void drawCorners(mGraphics& g, const Ref<FrameImage>& fra, int first, int x, int
 
 const auto& buttonColors(int index) { return AvMain::colorButton[std::clamp(index, 0, 2)]; }
 
-void drawRound(mGraphics& g, const Ref<mFont>& font, const std::string& str, int x, int y, int ar) {
+void drawTextOutline(mGraphics& g, const Ref<mFont>& font, const std::string& str, int x, int y, int ar) {
     for (const auto& [dx, dy] : {std::pair{-1, -1}, {-1, 1}, {1, -1}, {1, 1}, {-1, 0}, {1, 0}, {0, -1}, {0, 1}})
         font->drawString(g, str, x + dx, y + dy, ar);
 }
@@ -110,7 +110,7 @@ void AvMain::Font3dSmall(mGraphics& g, const std::string& str, int x, int y, int
 }
 
 void AvMain::FontBorderColor(mGraphics& g, const std::string& str, int x, int y, int ar, int color, int colorBorder) {
-    drawRound(g, setTextColorName(colorBorder), str, x, y, ar);
+    drawTextOutline(g, setTextColorName(colorBorder), str, x, y, ar);
     setTextColorName(color)->drawString(g, str, x, y, ar);
 }
 
@@ -126,7 +126,7 @@ void AvMain::FontSevenColor(mGraphics& g, const std::string& str, int x, int y, 
     if (colorBorder == -1)
         mFont::sans_7b_black->drawString(g, str, x + 1, y + 1, ar);
     else if (colorBorder >= 0)
-        drawRound(g, setTextColorName(colorBorder), str, x, y, ar);
+        drawTextOutline(g, setTextColorName(colorBorder), str, x, y, ar);
     setTextColorName(mValue7Color[GameCanvas::gameTick / 7 % 7])->drawString(g, str, x, y, ar);
 }
 

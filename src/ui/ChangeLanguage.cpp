@@ -11,6 +11,6 @@ Ref<iCommand> ChangeLanguage::cmd() { return make<iCommand>(T::otherLanguage, Re
 
 void ChangeLanguage::perform() {
     Rms::saveSetting("Main_Language", {int8_t(GameCanvas::language == 1 ? 0 : 1)});
-    DataTable::forgetWords();
+    DataTable::forgetAllWithTexts();
     GameMidlet::restart();
 }

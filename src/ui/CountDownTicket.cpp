@@ -16,7 +16,7 @@ void CountDownTicket::setCountDown(int time) {
     tickBeginCount = GameCanvas::timeNow;
 }
 
-// Each second ends at the first update after it is over. A late update doesn't delay the seconds that follow.
+// Subtracts the whole seconds that have passed. The rest is kept for the next call, so that no time is lost.
 void CountDownTicket::updateTimeCountDownTicket() {
     if (timeCountDown < 1) return;
     const int64_t elapsed = GameCanvas::timeNow - tickBeginCount;

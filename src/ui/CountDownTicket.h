@@ -17,8 +17,7 @@ public:
     static std::string timeShow(int time);
     // Draws the time that is left.
     void paintCountDownTicket(mGraphics& g, const Ref<mFont>& f, int x, int y, int anchor);
-    // Draws the same, but from one hour on the hours have two digits, and the minutes keep their place while the colon
-    // between them blinks.
+    // The same, but one hour and five minutes are "01:05", and the minutes stay where they are while the colon blinks.
     void paintCountDownTicketHour(mGraphics& g, const Ref<mFont>& f, int x, int y, int anchor);
 
     // The seconds that are left.

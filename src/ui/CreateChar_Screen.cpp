@@ -121,7 +121,7 @@ void CreateChar_Screen::commandPointer(int index, int subIndex) {
     if (index == CMD_CREATE) {
         if (tfNameChar->getText().empty()) return GameCanvas::Start_Normal_Only_CmdClose_DiaLog(T::checkCreate);
         GlobalService::gI()->Create_Char(tfNameChar->getText(), otherPl->clazz, otherPl->head, otherPl->hair);
-        // This dialog stays until the server answers. Without the dialog a second tap would send the request again.
+        // Without this dialog a second tap would send the request again.
         GameCanvas::Start_Waiting_DiaLog(T::pleaseWaiting, true);
     } else if (index == CMD_BACK) {
         const auto back = lastScreen;
@@ -140,7 +140,7 @@ void CreateChar_Screen::updatekey() {
         if (isHeld) GameCanvas::clearKeyHold(slot);
         return isHeld;
     };
-    // The arrow down (8) chooses the next class, the arrow up (2) the one before.
+    // The arrow down (8) chooses the next class, the arrow up (2) the previous one.
     if (takeKey(8))
         setClass(otherPl->clazz + 1);
     else if (takeKey(2))
@@ -193,7 +193,7 @@ void CreateChar_Screen::paintClasses(mGraphics& g) {
     for (int i = 0; i < vecHeadShow->size(); i++) {
         const auto& figure = vecHeadShow->elementAt(i);
         const int y = i * wItem + wItem / 2 + GameScreen::h12plus;
-        // The figure is cut off at the frame, so that only its head shows.
+        // Hair or a hat that reaches over the border is cut off.
         g.setClip(x - 12, y - 12, 24, 24);
         MainObject::paintHeadEveryWhere(g, figure->head, figure->hair, figure->hat, x + 2, y + 37,
                                         mGraphics::TRANS_MIRROR);

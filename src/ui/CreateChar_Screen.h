@@ -14,11 +14,13 @@ public:
     void create();
     using MainScreen::Show;
     void Show(const Ref<MainScreen>& screen) override;
-    // Dresses a figure as its class and returns it. With `isRan` its clothes are chosen at random.
+    // Gives a figure the looks, the weapon and the speech bubble of its class, and returns it. With `isRan` its hair,
+    // hat and clothes are chosen at random.
     static Ref<Other_Player> setCharClass(const Ref<Other_Player>& other, bool isRan);
-    // Returns a body part of the kind `index`, such as TOC, chosen at random. Here the first class is 0, not 1.
+    // Returns a body part of the kind `index`, such as TOC, chosen at random. `clazz` is 0 for the first class, which
+    // has the number 1 elsewhere.
     static int RanPart(int clazz, int index);
-    // Returns the numbers of all body parts that setCharClass may use.
+    // Returns the numbers of all body parts and weapons that setCharClass may use.
     static const std::vector<int>& allParts();
 
     void paint(mGraphics& g) override;

@@ -32,7 +32,7 @@ const std::vector<std::string>& serverNames() {
     return lists.at(size_t(GameCanvas::language));
 }
 
-void checkServer() {
+void ensureKnownServer() {
     auto& index = GameCanvas::IndexServer;
     if (index < 0 || index >= int(serverNames().size())) index = defaultServer;
 }
@@ -48,7 +48,7 @@ void FristLoginScreen::create() {
     SaveRms::userLast.clear();
     SaveRms::loadUserLast();
     if (!SaveRms::has("MAIN_user_last")) GameCanvas::IndexServer = defaultServer;
-    checkServer();
+    ensureKnownServer();
     cmdRegister = make<iCommand>(T::register_, CMD_REGISTER, me);
     cmdServer = make<iCommand>(serverCaption(GameCanvas::IndexServer), CMD_SHOW_SERVERS, me);
     valueBegin = 38 * (int(serverNames().size()) - 1);
@@ -61,7 +61,7 @@ void FristLoginScreen::create() {
 void FristLoginScreen::getVecBegin() {
     const int hw = MotherCanvas::hw, h = MotherCanvas::h;
     vecCmd->removeAllElements();
-    checkServer();
+    ensureKnownServer();
     cmdNewGame = make<iCommand>(T::newGame, CMD_NEW_GAME, self(this));
     cmdChangeAcc = make<iCommand>(T::changeAcc, CMD_CHANGE_ACCOUNT, self(this));
     const auto place = [&](const Ref<iCommand>& cmd, int x, int y, const std::string& caption) {
@@ -77,7 +77,7 @@ void FristLoginScreen::getVecBegin() {
         place(cmdChangeAcc, hw, h - 60, T::changeAcc);
         place(cmdServer, hw + 76, h - 60, server);
     } else {
-        // On a narrow screen the button for the other language stands right below.
+        // On a narrow screen the button that switches the language is just below the lower row.
         const int low = h - (GameCanvas::isTouch ? 46 : 50);
         place(cmdBegin, hw - 38, low - 52, hero.empty() ? T::loadGame : T::loadGame + "\n " + hero);
         place(cmdNewGame, hw + 38, low - 52, T::newGame);
@@ -85,10 +85,10 @@ void FristLoginScreen::getVecBegin() {
         place(cmdServer, hw + 38, low, server);
     }
     idCommand = 0;
-    showFocus();
+    markChosenButton();
 }
 
-void FristLoginScreen::showFocus() {
+void FristLoginScreen::markChosenButton() {
     if (!GameCanvas::isTouchNoOrPC()) return;
     for (int i = 0; i < vecCmd->size(); i++) vecCmd->elementAt(i)->isSelect = i == idCommand;
 }
@@ -99,7 +99,7 @@ void FristLoginScreen::Show() {
     GameScreen::forgetHero();
     Session_ME::gI()->close();
     idCommand = 0;
-    showFocus();
+    markChosenButton();
     const auto& last = GameCanvas::currentScreen;
     if (last && !(last == GameCanvas::loginScr) && !(last == self(this))) LoginScreen::beginShowChar();
     MainScreen::Show();
@@ -123,7 +123,7 @@ void FristLoginScreen::setBeginGame() {
 void FristLoginScreen::setNewAcc(bool isCheckDataOK) {
     if (!SaveRms::hasQuickAccount()) {
         if (!isCheckDataOK) return;
-        // The last hero's account has a name and a password, which the player has to type.
+        // The account of the last hero has a name and a password, so the player logs in on the login screen.
         GameCanvas::loginScr->Show();
         return GameCanvas::Start_Normal_Only_CmdClose_DiaLog(T::checkRegister1);
     }
@@ -170,7 +170,7 @@ void FristLoginScreen::updatekey() {
     const int n = vecCmd->size();
     if (n > 0 && GameCanvas::isTouchNoOrPC()) {
         const int last = idCommand;
-        // The arrow to the left (0) or to the right (2).
+        // 0 is the arrow to the left, 2 the one to the right.
         if (GameCanvas::keyMove(0)) {
             GameCanvas::ClearkeyMove(0);
             idCommand--;
@@ -180,7 +180,7 @@ void FristLoginScreen::updatekey() {
             idCommand++;
         }
         idCommand = resetSelect(idCommand, n - 1, false);
-        if (idCommand != last) showFocus();
+        if (idCommand != last) markChosenButton();
     }
     if (GameCanvas::keyMyHold[GameCanvas::NEW_CENTER]) {
         GameCanvas::clearKeyHold(GameCanvas::NEW_CENTER);
@@ -192,7 +192,7 @@ void FristLoginScreen::updatekey() {
 
 void FristLoginScreen::updatePointer() {
     for (int i = 0; i < vecCmd->size(); i++) {
-        // The command of a button may replace all buttons.
+        // The command of a button may replace the whole list, so the loop holds the button by a handle of its own.
         const auto cmd = vecCmd->elementAt(i);
         cmd->updatePointer();
     }

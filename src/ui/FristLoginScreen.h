@@ -5,16 +5,17 @@
 
 class InputDialog;
 
-// The first screen, with buttons to continue, to start a new game, to change the account and to choose the server.
+// The start screen, with buttons to continue, to start a new game, to change the account and to choose the server.
 class FristLoginScreen : public MainScreen {
 public:
     void create();
     using MainScreen::Show;
     void Show() override;
-    // Logs in with the stored account. When there is none, the screen waits for the player.
+    // Logs in with the stored account, or else with the stored quick account. Without either, the screen waits for the
+    // player.
     void setBeginGame();
-    // Logs in with the stored quick account, which has no password. Without one, the login screen opens if
-    // `isCheckDataOK` is true.
+    // Logs in with the stored quick account, which has no password. If no quick account is stored, the login screen
+    // opens, but only if `isCheckDataOK` is true.
     void setNewAcc(bool isCheckDataOK);
     // Makes and places the buttons.
     void getVecBegin();
@@ -36,12 +37,12 @@ public:
     // The form in which the player registers, and its button.
     inline static ofRun<Ref<InputDialog>> input;
     inline static ofRun<Ref<iCommand>> cmdRegister;
-    // How far to the left of the screen's middle the row of servers begins, in pixels.
+    // How far the first server's button is to the left of the screen's middle, in pixels.
     int valueBegin = 0;
-    // The button that the keys have selected.
+    // The index in `vecCmd` of the button that the keys have selected.
     int idCommand = 0;
 
 private:
-    void showFocus();
+    void markChosenButton();
     void showServers();
 };

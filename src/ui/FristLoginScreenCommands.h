@@ -1,6 +1,6 @@
 #pragma once
 
-// The commands of the first screen.
+// The commands of the start screen.
 namespace welcoming {
 
 enum Command {

@@ -73,7 +73,7 @@ void GameCanvas::stop() {
 }
 
 void GameCanvas::initGame() {
-    // The language that the player has chosen, or until then that of the device.
+    // The language that the player has chosen. Until then it is English on an English device, else Vietnamese.
     const auto chosen = Rms::loadSetting("Main_Language");
     language = !chosen ? int8_t(engine::Device::language == "en") : chosen->empty() ? int8_t(0) : chosen->front();
     if (language == 1)
@@ -81,7 +81,7 @@ void GameCanvas::initGame() {
     else
         T::loadT();
     instance = self(this);
-    // The server's clock is compared with `timeNow`, perhaps before the fifth tick refreshes it.
+    // The fifth tick is the first to refresh `timeNow`, but the server's clock may be compared with it before that.
     timeNow = mSystem::currentTimeMillis();
 
     TField::setVendorTypeMode(TField::KEYPAD_A);
@@ -103,7 +103,7 @@ void GameCanvas::initGame() {
         iCommand::hButtonCmdNor = 30;
         iCommand::hButtonCmdSpec = 46;
     }
-    // The screen that downloads the pictures needs the fonts, too.
+    // The fonts are needed even before beginGame, by the screen that downloads the pictures.
     mFont::loadmFont();
     isLoadFont = true;
 
@@ -112,7 +112,7 @@ void GameCanvas::initGame() {
         if (const auto data = CRes::loadRMS("Main_Load_Image_Android_OK")) pictures = myReader(*data).readUTF();
     });
     if (pictures != VERSION && GameMidlet::DEVICE != GameMidlet::JAVA && GameMidlet::DEVICE != GameMidlet::WP) {
-        // This screen writes how far the download is, so the fonts must be loaded.
+        // This does nothing, as the fonts are loaded already.
         if (!std::exchange(isLoadFont, true)) mFont::loadmFont();
         updateImageAndroidScr = make<UpdateImageScreen>();
         updateImageAndroidScr->MainScreen::Show();

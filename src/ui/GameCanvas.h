@@ -53,42 +53,40 @@ public:
     // Sets up language, layout and fonts. Goes on with beginGame, or downloads the pictures first.
     void initGame();
     void beginGame();
-    static void loadRMSGAME();
-    static void addTabStart();
+    static void loadRMSGAME();  // loads the settings
+    static void addTabStart();  // makes the hero's window with its pages: bag, equipment and so on
     static const Ref<GameCanvas>& gI() { return instance; }
-    static void readGraphicsPC();
-    // Developer tools.
+    static void readGraphicsPC();  // loads `lv`
+    // For developers: shows ScreenPairing, and adds a line to vecTest.
     void randomPairing();
     static void addTest(const std::string& str);
 
-    // The kind of device. A PC, or a touch phone with a full keyboard, has both touch and keys. isTouchNoOrPC returns
-    // whether there are keys at all, isLowGraOrWP_PvP whether to draw less than usual.
-    static bool isTouchAndKey();
-    static bool isTouchNoOrPC();
+    // -- The device ----------------------------------------------------------------------------------------------
+    static bool isTouchAndKey();  // a PC, or a touch phone with a full keyboard
+    static bool isTouchNoOrPC();  // any device with keys
     static bool isIos();
     static bool isAndroid();
-    static bool isDeviceStore();
-    static bool isLowGraOrWP_PvP();
+    static bool isDeviceStore();     // a phone whose game comes from the device's store
+    static bool isLowGraOrWP_PvP();  // whether to draw less than usual
 
     // -- Tick and paint ------------------------------------------------------------------------------------------
     void update() override;
     void paint(mGraphics& gx) override;
     static void resetTrans(mGraphics& g);
-    static void updateSpeed();
-    // Tells of a lost connection. Any thread may call this; the main thread opens the dialog after its next tick.
+    static void updateSpeed();  // adapts the speeds of the figures when `percent` has changed
+    // Reports a lost connection. Any thread may call this. The main thread opens the dialog after its next tick.
     static void dialogDisconect();
-    // Opens the dialog of a lost connection, in which the player connects again or leaves.
-    static void showDisconect();
-    // Called after each tick. Opens the dialog of a lost connection, and opens it again when anything has closed or
-    // replaced it, until the game is connected again or shows a login screen.
+    // Ends automatic play, and opens the dialog of a lost connection. There the player can connect again or leave.
+    static void stopAndShowDisconnect();
+    // Called after each tick. Keeps the dialog of a lost connection open, whatever else closes or replaces it. Stops
+    // that when the game is connected again or shows a login screen.
     static void checkDisconnect();
     // Returns whether the current screen is one that exists only with a connection.
     static bool isPastLogin();
     static int64_t getTime() { return timeNow; }
     static int8_t get_Day_Night();
-    // Returns the hour in the server's time zone.
+    // These return the time in Vietnam, whatever the device's time zone: the hour, and a text such as 9h 5'.
     static int getHourTime();
-    // Returns the time as a text, such as 9h 5'.
     static std::string getTextTime();
 
     // -- Keys and pointer ----------------------------------------------------------------------------------------
@@ -100,13 +98,14 @@ public:
     virtual void onPointerDragged(int x, int y);
     virtual void onPointerReleased(int x, int y);
 
-    // `Dir` is 0 for left, 1 for up, 2 for right and 3 for down.
+    // Whether a key for this direction is down. `Dir` is 0 for left, 1 for up, 2 for right and 3 for down.
     static bool keyMove(int Dir);
     static void ClearkeyMove(int Dir);
-    static bool isKeyPressed(int index);
-    static bool UseKey(int value);  // whether the key is down or was pressed; it is not used up
-    static bool AnyKey();
-    static bool keyActionUni(int action);
+    // A key is known by its slot, see keySlots.
+    static bool isKeyPressed(int index);   // whether it was pressed
+    static bool UseKey(int value);         // whether it is down or was pressed
+    static bool AnyKey();                  // the same for all keys
+    static bool keyActionUni(int action);  // the same for the keys of an action, such as ACTION_UNI_CHAT
     static void ClearActionUni(int action);
     // Clearing a key also ends the current touch.
     static void clearKeyHold(int keycode);
@@ -117,18 +116,16 @@ public:
     static void clearAll();
     static void clearMove();  // also stops the hero
     static void clearAllPointerEvent() {}
-    // These return whether the pointer is in a rectangle, which includes its edges: isPoint at any time, isPointer only
-    // during a touch or after its end, isPointSelect only for a tap. isPointLast asks for the place where the last
-    // touch began.
-    static bool isPoint(int x, int y, int w, int h);
-    static bool isPointer(int x, int y, int w, int h);
-    static bool isPointSelect(int x, int y, int w, int h);
-    static bool isPointLast(int x, int y, int w, int h);
+    // These return whether the pointer is in a rectangle, which includes its edges.
+    static bool isPoint(int x, int y, int w, int h);        // at any time
+    static bool isPointer(int x, int y, int w, int h);      // false unless a touch lasts or has ended
+    static bool isPointSelect(int x, int y, int w, int h);  // false unless the player has tapped
+    static bool isPointLast(int x, int y, int w, int h);    // asks for the place where the last touch began
 
-    // The length of the arrays keyMyHold, keyMyPressed and keyMyReleased, which have a slot for each key. The arrow
-    // keys have the slots 2 (up), 4 (left), 6 (right) and 8 (down).
-    static constexpr int keySlots = 55;
-    // What keyActionUni asks for: actions that have keys of their own. Those with a digit are the hot keys.
+    // The arrays keyMyHold, keyMyPressed and keyMyReleased have a slot for each key. The arrow keys have the slots 2
+    // (up), 4 (left), 6 (right) and 8 (down).
+    static constexpr int keySlots = 55;  // the length of these arrays
+    // Actions that have keys of their own. Those with a digit are the hot keys.
     static constexpr int8_t ACTION_UNI_TAB_SCREEN = 0;
     static constexpr int8_t ACTION_UNI_1 = 1;
     static constexpr int8_t ACTION_UNI_NEXT_FOCUS = 2;
@@ -146,16 +143,15 @@ public:
     static constexpr int8_t ACTION_UNI_SKILL = 14;
     static constexpr int8_t ACTION_UNI_FRIEND_LIST = 15;
     static constexpr int8_t ACTION_UNI_EQUIP = 16;
-    // The slots of the keys for the buttons in the lower corners, on a handset (OLD) and on a PC (NEW), and of the key
-    // that confirms.
-    static constexpr int OLD_LEFT = 12;
-    static constexpr int OLD_RIGHT = 13;
-    static constexpr int NEW_LEFT = 40;
-    static constexpr int NEW_RIGHT = 41;
-    static constexpr int NEW_CENTER = 5;
+    // The slots of the keys that press the soft keys.
+    static constexpr int OLD_LEFT = 12;   // the left key of a keypad
+    static constexpr int OLD_RIGHT = 13;  // the right key of a keypad
+    static constexpr int NEW_LEFT = 40;   // F1
+    static constexpr int NEW_RIGHT = 41;  // F2 or Escape
+    static constexpr int NEW_CENTER = 5;  // the key that confirms
 
     // -- Dialogs and menu ----------------------------------------------------------------------------------------
-    // These make a dialog and show it as the current one.
+    // These make a dialog and show it as the current one. With `isCmdClose` it gets a button that closes it.
     static void Start_Normal_DiaLog(const std::string& info, const Ref<mVector<iCommand>>& vecCmd, bool isCmdClose);
     static void Start_Normal_DiaLog(const std::string& info, const Ref<iCommand>& cmd, bool isCmdClose);
     static void Start_Normal_Only_CmdClose_DiaLog(const std::string& info);
@@ -179,17 +175,18 @@ public:
     static Ref<MsgArchiDaily> Start_Archi_Dialog(const std::string& name, const Ref<mVector<InfoArchi>>& vec);
     static Ref<MsgTableMatch> Start_Match_Dialog(const Ref<mVector<InfoMatch>>& vec);
 
-    // A dialog whose `isFilled` returns false is not shown, as the player could not close it.
+    // Show a dialog as currentDialog or subDialog. If its `isShowable` returns false, it is not shown, as the player
+    // could not close it.
     static void Start_Current_Dialog(const Ref<MainDialog>& dgl);
     static void Start_Sub_Dialog(const Ref<MainDialog>& dgl);
-    static void end_Dialog();
-    static void end_Cur_Dialog();
+    static void end_Dialog();      // closes both
+    static void end_Cur_Dialog();  // closes currentDialog
     static void ShowMenu(const Ref<Menu>& menu);
     static bool isMenuShow();
-    static bool getShowCmd();
+    static bool getShowCmd();  // whether neither a dialog nor a menu is open, so that the screen shows its buttons
     static bool isDialogOrMenuShow() { return !getShowCmd(); }
-    // Returns what is in front, leaving out the menu: the dialog, else the sub-dialog, the chat line or the screen. It
-    // gets keys and taps, and the commands without an owner.
+    // Returns the first of these that is open: the dialog, the sub-dialog, the chat line, the screen. It gets the
+    // commands without an owner, and the keys and taps that no menu takes.
     static Ref<AvMain> frontReceiver();
     virtual void perform(int idAction, const Ref<Object>& p) {}
 
@@ -199,13 +196,13 @@ public:
     // Names of the game servers, by language and server index.
     static const std::vector<std::vector<std::string>>& strListServer();
     inline static ofRun<int> IndexServer = 0;
-    // The connection serves to download the pictures, not to play.
+    // Whether the connection serves to download the pictures, not to play.
     inline static ofRun<bool> isLoadImage = false;
     inline static ofRun<std::atomic<bool>> isDisConnect = false;  // set by dialogDisconect, for checkDisconnect
-    // A text of more than 10 characters replaces the standard one in the next dialog of a lost connection.
+    // A text of more than 10 characters replaces the standard one in the next dialog about a lost or failed connection.
     inline static ofRun<std::string> infoDisConnect;
-    // The address of a game server, as host-port, that was typed or given at the start. While it is empty, the game
-    // connects to the server `IndexServer`.
+    // The address of a game server, such as 127.0.0.1-14444, that was typed or given at the start. While it is empty,
+    // the game connects to the server `IndexServer`.
     inline static ofProgram<std::string> strIP;
     // How often the download of the pictures has been started anew.
     inline static ofRun<int> indexdownload = 0;
@@ -222,7 +219,7 @@ public:
     inline static ofRun<bool> isOffBg = false;   // maps have a plainer background
     // The player has chosen the layout for a screen with a notch.
     inline static ofRun<bool> isTaiTho = false;
-    // On a PC: 0 for low graphics, else 1.
+    // On a PC: 1 for the large window, 0 for the small one, which the login screen's menu calls low graphics.
     inline static ofProgram<int> lv = 1;
     // 1 when the player has been told how items are compared.
     inline static ofRun<int8_t> isSSItem = 0;
@@ -233,12 +230,11 @@ public:
     inline static ofRun<int8_t> Day_Night = DAY;
     inline static ofRun<int> hCommand = 25;
     inline static ofRun<int> hText = 15;
-    inline static ofRun<int> wCommand = 0;  // from the screen's side to the middle of a soft key
+    inline static ofRun<int> wCommand = 0;  // roughly from the screen's side to the middle of a soft key
     // Set after a change of map, and lowered in each tick. The screen is black while it is above 0.
     inline static ofRun<int> hLoad = 0;
-    // Where the bar at the top shows its warning about playing for too long. Nothing reads yPlus12.
-    inline static ofRun<int> xPlus12 = 0;
-    inline static ofRun<int> yPlus12 = 0;
+    inline static ofRun<int> xPlus12 = 0;  // where the warning about playing for too long stands in the bar at the top
+    inline static ofRun<int> yPlus12 = 0;  // not used
 
     // -- Clocks --------------------------------------------------------------------------------------------------
     // Counts the ticks from 0 to 12000, then starts again.
@@ -253,28 +249,24 @@ public:
     inline static ofRun<int> tickAction = 0;
     // How many ticks are left until a hero can be chosen again.
     inline static ofRun<int> tickSelectChar = 0;
-    // By how many percent figures walk and many animations run faster, as the player has chosen. After a change,
-    // percentTemp keeps the old value until updateSpeed has adapted the speeds of the figures.
+    // The player can choose that figures walk faster, and many animations run faster, by so many percent.
     inline static ofRun<int> percent = 0;
-    inline static ofRun<int> percentTemp = 0;
-    // Some animations run faster by another hardcodeSpeedUp percent: 300, but 0 after the player has returned to the
-    // ordinary speed.
+    inline static ofRun<int> percentTemp = 0;  // the percentage by which the figures' speeds are already raised
+    // Some animations run faster by another 300 percent, unless `percent` was last loaded as 0 or changed to 0.
     static constexpr int hardcodeSpeedUpFinal = 300;
     inline static ofRun<int> hardcodeSpeedUp = hardcodeSpeedUpFinal;
 
     // -- Input of this tick --------------------------------------------------------------------------------------
-    // Keys that are down, and keys whose press has not been cleared yet. Nothing sets keyMyReleased.
-    inline static ofRun<Array<bool>> keyMyHold = Array<bool>(keySlots);
-    inline static ofRun<Array<bool>> keyMyPressed = Array<bool>(keySlots);
-    inline static ofRun<Array<bool>> keyMyReleased = Array<bool>(keySlots);
+    inline static ofRun<Array<bool>> keyMyHold = Array<bool>(keySlots);      // the keys that are down
+    inline static ofRun<Array<bool>> keyMyPressed = Array<bool>(keySlots);   // those whose press is not cleared yet
+    inline static ofRun<Array<bool>> keyMyReleased = Array<bool>(keySlots);  // never set
     // With a full keyboard: the character that was typed last, or 0 after any key has been released.
     inline static ofRun<int> keyAsciiPress = 0;
-    // The key that is being handled has sent a chat line, so it does nothing else.
+    // Set when the chat line closes. The key that has closed it must do nothing else, so one key press is then ignored.
     inline static ofHero<bool> isSendChatpopup = false;
-    // Where the pointer is, and where the last touch began.
-    inline static ofRun<int> px = 0;
+    inline static ofRun<int> px = 0;  // where the pointer is
     inline static ofRun<int> py = 0;
-    inline static ofRun<int> pxLast = 0;
+    inline static ofRun<int> pxLast = 0;  // where the last touch began
     inline static ofRun<int> pyLast = 0;
     inline static ofRun<bool> isPointerDown = false;
     // The last touch has ended. This stays set until the next touch begins or a key is cleared.
@@ -322,7 +314,7 @@ public:
     inline static ofHero<Ref<TabInventory>> tabInvenMarket;
     inline static ofHero<Ref<Clan_Screen>> ClanScr;
     inline static ofHero<Ref<Sudo_Screen>> SudoScr;
-    inline static ofRun<std::vector<std::string>> vecTest;
+    inline static ofRun<std::vector<std::string>> vecTest;  // lines for developers, see addTest
 
     // All drawing goes through this object.
     Ref<mGraphics> g;

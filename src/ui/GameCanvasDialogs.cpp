@@ -1,4 +1,4 @@
-// Opens and closes the dialogs that are used everywhere, and the menu.
+// Makes, opens and closes dialogs, and opens the menu.
 #include "events/MsgArchiDaily.h"
 #include "platform/mSound.h"
 #include "platform/Sound_Key.h"
@@ -19,13 +19,13 @@ void startMsg(Fill fill) {
     GameCanvas::Start_Current_Dialog(dialog);
 }
 
-// Returns whether a dialog may be shown. It may be one that has been open before, so its age starts at 0 again.
-bool canOpen(const Ref<MainDialog>& dialog) {
+// Returns whether a dialog may be shown. Its age starts at 0 again, as the same dialog may have been open before.
+bool prepareToOpen(const Ref<MainDialog>& dialog) {
     if (dialog) dialog->age = 0;
-    return !dialog || dialog->isFilled();
+    return !dialog || dialog->isShowable();
 }
 
-void afterEnd() {
+void clearInput() {
     GameCanvas::clearKeyHold();
     GameCanvas::clearKeyPressed();
     if (const auto screen = GameCanvas::currentScreen) screen->CheckClickCmd();
@@ -111,22 +111,22 @@ Ref<MsgTableMatch> GameCanvas::Start_Match_Dialog(const Ref<mVector<InfoMatch>>&
 }
 
 void GameCanvas::Start_Current_Dialog(const Ref<MainDialog>& dgl) {
-    if (canOpen(dgl)) currentDialog = dgl;
+    if (prepareToOpen(dgl)) currentDialog = dgl;
 }
 
 void GameCanvas::Start_Sub_Dialog(const Ref<MainDialog>& dgl) {
-    if (canOpen(dgl)) subDialog = dgl;
+    if (prepareToOpen(dgl)) subDialog = dgl;
 }
 
 void GameCanvas::end_Dialog() {
     currentDialog = nullptr;
     subDialog = nullptr;
-    afterEnd();
+    clearInput();
 }
 
 void GameCanvas::end_Cur_Dialog() {
     currentDialog = nullptr;
-    afterEnd();
+    clearInput();
 }
 
 void GameCanvas::ShowMenu(const Ref<Menu>& shown) {

@@ -1,4 +1,5 @@
-// Collects the keys and touches that come between two ticks. Screens, dialogs and menus read them in the next tick.
+// Collects the keys and touches that come between two ticks. Screens, dialogs and menus read them in the next tick, but
+// text fields get the keys at once, and a phone's back button acts at once.
 #include <algorithm>
 #include <cctype>
 #include <cstdlib>
@@ -36,14 +37,14 @@ struct KeySlot {
 };
 // The codes from -1 to -7 are the arrows up, down, left and right, the key that confirms, and those for the buttons in
 // the left and the right lower corner. The others are characters.
-constexpr KeySlot keySlot[] = {{-1, 2, true},   {-2, 8, true},   {-3, 4, true},   {-4, 6, true},   {-5, 5, true},
-                               {10, 5, true},   {-6, 12, false}, {-7, 13, false}, {42, 10, false}, {35, 11, false},
-                               {48, 20, false}, {49, 21, false}, {50, 22, false}, {51, 23, false}, {52, 24, false},
-                               {53, 25, false}, {54, 26, false}, {55, 27, false}, {56, 28, false}, {57, 29, false}};
+constexpr KeySlot slotByCode[] = {{-1, 2, true},   {-2, 8, true},   {-3, 4, true},   {-4, 6, true},   {-5, 5, true},
+                                  {10, 5, true},   {-6, 12, false}, {-7, 13, false}, {42, 10, false}, {35, 11, false},
+                                  {48, 20, false}, {49, 21, false}, {50, 22, false}, {51, 23, false}, {52, 24, false},
+                                  {53, 25, false}, {54, 26, false}, {55, 27, false}, {56, 28, false}, {57, 29, false}};
 
 const KeySlot* slotOf(int keyCode) {
-    const auto found = std::ranges::find(keySlot, keyCode, &KeySlot::code);
-    return found == std::end(keySlot) ? nullptr : found;
+    const auto found = std::ranges::find(slotByCode, keyCode, &KeySlot::code);
+    return found == std::end(slotByCode) ? nullptr : found;
 }
 
 void press(int slot) {
@@ -56,8 +57,8 @@ void endTouch() {
     GameCanvas::isPointerRelease = false;
 }
 
-// Performs the close button of the dialog, menu or screen in front. When that has none, the current screen decides what
-// the device's back button does.
+// Closes the chat line, or performs the close button of the dialog, menu or screen in front. If that has none, the
+// current screen decides what the device's back button does.
 void goBack() {
     using C = GameCanvas;
     const Ref<AvMain> front = !C::currentDialog && C::isMenuShow() ? Ref<AvMain>(C::menuCur) : C::frontReceiver();
@@ -76,7 +77,8 @@ bool isIn(int px, int py, int x, int y, int w, int h) { return px >= x && px <= 
 
 // -- Events ----------------------------------------------------------------------------------------------------------
 
-// Called for each key and touch. The hero no longer counts as idle, and the game no longer reconnects by itself.
+// Called for each key and touch. The hero no longer counts as idle, and the game no longer reconnects by itself. If the
+// game has led him back to a fight after a lost connection, it no longer checks that he fights on.
 void GameCanvas::noteActivity() {
     tickAction = 4500;
     Player::isAFK = false;

@@ -7,7 +7,7 @@
 
 namespace {
 
-// A game server. It has a name and a port for Vietnamese, then for English, and answers in the language of the port.
+// A game server. Its first name and port are for Vietnamese, the second for English. It answers in the port's language.
 struct GameServer {
     std::string name[2];
     std::string host;

@@ -31,20 +31,21 @@ void GameCanvas::update() {
     if (hLoad > 0) hLoad -= h / 10;
 
     guarded("notices", [] {
+        // Notices pass twice as fast while the panel with two fighters is shown.
         for (int times = GameScreen::isPvPNew ? 2 : 1; times > 0; times--) {
             Interface_Game::updateShowEvent();
             Interface_Game::updateInfoServer();
         }
     });
     guarded("input", [this] { updateInput(); });
-    // This must come before the screen's update, in which figures may set their speed with the new `percent`.
+    // This must come before the screen's update, which may set speeds that are already raised by the new `percent`.
     guarded("speed", [] { updateSpeed(); });
     TField::isCovered = isDialogOrMenuShow() || ChatTextField::isShow;
     guarded("screen", [] {
         if (const auto screen = currentScreen) screen->update();
     });
     TField::isCovered = false;
-    TField::checkKeyboard();
+    TField::dropUnusedKeyboard();
 
     // A tap lasts for one tick, whether it was used or not.
     isPointerClick = false;
@@ -55,8 +56,8 @@ void GameCanvas::update() {
     if (tickSelectChar > 0) tickSelectChar--;
 }
 
-// Gives the keys and taps of this tick to exactly one receiver: the dialog; without one, the menu; without both,
-// frontReceiver(). The receiver may close itself while it handles them.
+// Gives the keys and taps of this tick to the dialog, else to the menu, else to frontReceiver(). When no dialog is
+// open, the hints of the tutorial read them, too. A receiver may close itself. So a local handle keeps it alive.
 void GameCanvas::updateInput() {
     const auto hero = GameScreen::player;
     if (hero && (isMenuShow() || !(frontReceiver() == gameScr))) hero->stopWalkingByKeys();
@@ -191,7 +192,7 @@ bool GameCanvas::isPastLogin() {
 }
 
 void GameCanvas::checkDisconnect() {
-    if (isDisConnect.exchange(false)) return showDisconect();
+    if (isDisConnect.exchange(false)) return stopAndShowDisconnect();
     if (textDisconnect.empty()) return;
     if (!isPastLogin() || GlobalService::gI()->isConnected())
         textDisconnect.clear();
@@ -199,7 +200,8 @@ void GameCanvas::checkDisconnect() {
         openDisconnectDialog();
 }
 
-void GameCanvas::showDisconect() {
+void GameCanvas::stopAndShowDisconnect() {
+    // Only a text of more than ten characters replaces the standard one.
     const auto characters = std::ranges::count_if(infoDisConnect, [](char c) { return (c & 0xC0) != 0x80; });
     textDisconnect = characters > 10 ? std::exchange(infoDisConnect, "") : T::disconnect;
     GameScreen::stopAutoPlay();
@@ -213,7 +215,7 @@ void GameCanvas::openDisconnectDialog() {
     const auto commands = make<mVector<iCommand>>();
     if (canReconnect) commands->addElement(GameScreen::cmdReConnect);
     if (gameScr && gameScr->cmdExit) commands->addElement(gameScr->cmdExit);
-    // Before the world has been loaded neither button exists, and the dialog needs one that closes it.
+    // Before beginGame neither button exists, and the dialog needs another one that closes it.
     const bool isCmdClose = commands->size() == 0;
     if (canReconnect)
         Start_ReConect_DiaLog(textDisconnect, commands, isCmdClose);

@@ -26,7 +26,7 @@ void Glide::moveCamera() {
 
 bool Glide::pull(int p, int x, int y, int w, int h) {
     if (!pointerIsDowning) {
-        // A finger that slides in from outside moves something else.
+        // A touch that began outside the list does not move the list, even when the finger slides over it.
         if (!GameCanvas::isPointLast(x, y, w, h) || !GameCanvas::isPointer(x, y, w, h)) return false;
         pointerDownLastX.fill(p);
         pointerDownFirstX = p;

@@ -8,7 +8,7 @@ struct Glide {
     // The window's `update` calls this once per tick.
     void moveCamera();
 
-    // In pixels: how far the list is scrolled, how far it will be when it comes to rest, and how far it can be.
+    // In pixels: how far the list is scrolled, the target to which it eases, and how far it can be scrolled.
     int cmx = 0;
     int cmtoX = 0;
     int cmxLim = 0;

@@ -17,6 +17,8 @@ namespace {
 
 enum Command { CMD_CLOSE = -1, CMD_SEND = 0 };
 
+constexpr int arrowUp = 2, arrowDown = 8;  // the slots of these keys in GameCanvas::keyMyHold
+
 }  // namespace
 
 void InputDialog::create() {
@@ -29,7 +31,7 @@ void InputDialog::create() {
 
 // -- Set-up ----------------------------------------------------------------------------------------------------------
 
-// Clears what is left of the last question, as the same dialog may ask again.
+// A dialog may be used for several questions, one after the other. This clears what the last one has set.
 void InputDialog::beginQuestion(const std::string& title, const Ref<iCommand>& cmd) {
     isMore = isNew = false;
     age = 0;
@@ -39,7 +41,7 @@ void InputDialog::beginQuestion(const std::string& title, const Ref<iCommand>& c
     mtfInput = {};
     mStrNote = {};
     owners.clear();
-    holdOwner(cmd);
+    keepOwnerAlive(cmd);
     name = title;
 }
 
@@ -67,27 +69,27 @@ void InputDialog::setinfoSmallNew(const std::string& prompt, const Ref<iCommand>
     if (isNum) tfInput->setIputType(TField::INPUT_TYPE_NUMERIC);
     if (defValue >= 0) tfInput->setText(std::to_string(defValue));
     strtam = tfInput->text;
-    showAmount(price);
+    showPrice(price);
     setCommands(cmd, tfInput);
 }
 
-void InputDialog::showAmount(int64_t amount) {
+void InputDialog::showPrice(int64_t amount) {
     const std::string text = info + " \n" + T::price + " " + std::to_string(amount) + " " + xuluong;
     strinfo = fontInput->splitFontArray(text, wDia - 20);
     placeField();
 }
 
-// The box sits above the row of the soft keys and grows with its prompt.
+// Places the dialog above the soft keys, and the field at its lower end. A longer prompt makes the dialog higher.
 void InputDialog::placeField() {
-    const int fh = TField::getHeight(), bottom = MotherCanvas::h - 2 * GameCanvas::hCommand;
-    hDia = fh + GameCanvas::hCommand + GameCanvas::hText * strinfo.size() + hTouch + istouchMore + 10;
+    const int hField = TField::getHeight(), bottom = MotherCanvas::h - 2 * GameCanvas::hCommand;
+    hDia = hField + GameCanvas::hCommand + GameCanvas::hText * strinfo.size() + hTouch + istouchMore + 10;
     xDia = MotherCanvas::hw - wDia / 2;
     yDia = bottom - hDia + 15;
     tfInput->x = MotherCanvas::hw - tfInput->width / 2;
-    tfInput->y = bottom - hTouch - fh + 7;
+    tfInput->y = bottom - hTouch - hField + 7;
 }
 
-int InputDialog::slotHeight() const { return TField::getHeight() + 18; }
+int InputDialog::rowHeight() const { return TField::getHeight() + 18; }
 
 int InputDialog::contentTop() const { return yDia + istouchMore + GameCanvas::hCommand; }
 
@@ -99,23 +101,25 @@ void InputDialog::setinfo(const Array<std::string>& labels, const std::string& t
     wDia = std::min(MotherCanvas::w - 30, 160);
     strinfo = labels;
     mStrNote = mFont::sans_7b_white->splitFontArray(strNote, wDia - 10);
-    const int hCommand = GameCanvas::hCommand, hFull = hCommand + slotHeight() * labels.size() + hTouch + istouchMore +
+    const int hCommand = GameCanvas::hCommand, hFull = hCommand + rowHeight() * labels.size() + hTouch + istouchMore +
                                                        6 + GameCanvas::hText * mStrNote.size();
     const int hSoftKeys = GameCanvas::isTouch ? hCommand : 2 * hCommand;
     hDia = std::min(hFull, MotherCanvas::h - hSoftKeys);
     xDia = MotherCanvas::hw - wDia / 2;
     yDia = MotherCanvas::h - 2 * hCommand - hDia + 15;
     if (hFull > hDia) {
+        // The form is too high for the screen, so it can be scrolled.
         yDia = 15;
         listnew = make<ListNew>(xDia, yDia, wDia, hDia, 0, 0, hFull - hDia, true);
     }
     mtfInput = Array<Ref<TField>>(labels.size());
     for (int i = 0; i < labels.size(); i++)
-        mtfInput[i] = make<TField>(xDia + 10, contentTop() + i * slotHeight() + 8, wDia - 20);
+        mtfInput[i] = make<TField>(xDia + 10, contentTop() + i * rowHeight() + 8, wDia - 20);
     setCommands(cmd ? cmd : cmdInputServer, mtfInput.empty() ? Ref<TField>() : mtfInput[0]);
 }
 
 void InputDialog::setCommands(const Ref<iCommand>& ok, const Ref<TField>& first) {
+    // With touch the dialog has two buttons of its own, otherwise the soft keys are used.
     if (GameCanvas::isTouch) {
         left = okCMD = ok;
         right = backCMD = cmdClose;
@@ -139,6 +143,7 @@ void InputDialog::settfNull(const Array<std::string>& strnull) {
 
 // -- Commands --------------------------------------------------------------------------------------------------------
 
+// The canvas shows this dialog as its current dialog, or as its sub-dialog.
 void InputDialog::closeDialog() {
     if (GameCanvas::currentDialog)
         GameCanvas::currentDialog = nullptr;
@@ -177,10 +182,10 @@ void InputDialog::update() {
     for (const auto& field : mtfInput) updateField(*field);
     if (!tfInput) return;
     updateField(*tfInput);
-    if (isNew) updateAmount();
+    if (isNew) updatePrice();
 }
 
-// Updates a field, into which the on-screen keyboard may write. That, too, shows that the player has read the question.
+// Updates a field. If the on-screen keyboard has changed its text, the player has read the question and may answer.
 void InputDialog::updateField(TField& field) {
     const auto before = field.text;
     field.update();
@@ -188,32 +193,33 @@ void InputDialog::updateField(TField& field) {
 }
 
 // Calculates the price anew when the typed number has changed.
-void InputDialog::updateAmount() {
+void InputDialog::updatePrice() {
     if (tfInput->text == strtam) return;
     strtam = tfInput->text;
-    showAmount(CRes::checkNumber(strtam) ? int64_t(std::stoi(strtam)) * price : 0);
+    showPrice(CRes::checkNumber(strtam) ? int64_t(std::stoi(strtam)) * price : 0);
 }
 
 void InputDialog::updatekey() {
     if (isMore) {
-        // The arrow down (8) or up (2).
-        if (GameCanvas::keyMyHold[8]) moveFocus(1);
-        if (GameCanvas::keyMyHold[2]) moveFocus(-1);
+        if (GameCanvas::keyMyHold[arrowDown]) moveFocus(1);
+        if (GameCanvas::keyMyHold[arrowUp]) moveFocus(-1);
     }
     AvMain::updatekey();
     updatekeyPC();
 }
 
 void InputDialog::moveFocus(int step) {
-    GameCanvas::clearKeyHold(step > 0 ? 8 : 2);
+    GameCanvas::clearKeyHold(step > 0 ? arrowDown : arrowUp);
     const int n = mtfInput.size();
     for (int i = 0; i < n; i++) {
         if (!mtfInput[i]->isFocus) continue;
         mtfInput[i]->setFocus(false);
-        const int next = AvMain::resetSelect(i + step, n - 1, true);
+        constexpr bool goesRound = true;  // after the last field comes the first
+        const int next = AvMain::resetSelect(i + step, n - 1, goesRound);
         mtfInput[next]->setFocus(true);
         if (!GameCanvas::isTouch) right = mtfInput[next]->cmdClear;
-        if (listnew) listnew->setToX(next == n - 1 && step < 0 ? listnew->cmxLim : next * slotHeight() - hDia / 4);
+        // Scrolls to the field, or to the end of the form when the player goes up from the first field to the last.
+        if (listnew) listnew->setToX(next == n - 1 && step < 0 ? listnew->cmxLim : next * rowHeight() - hDia / 4);
         return;
     }
 }
@@ -221,6 +227,7 @@ void InputDialog::moveFocus(int step) {
 void InputDialog::updatePointer() {
     if (listnew) {
         listnew->update_Pos_UP_DOWN();
+        // A field that is scrolled out of sight gets no taps.
         if (GameCanvas::isPoint(xDia, yDia + istouchMore + GameCanvas::hCommand / 2, wDia,
                                 hDia - 2 * GameCanvas::hCommand))
             TField::updatePointers(mtfInput, listnew->cmx);
@@ -239,7 +246,7 @@ void InputDialog::paint(mGraphics& g) {
     g.fillRoundRect(xDia + 15, yDia + 5, wDia - 25, 16, 4, 4);
     mFont::sans_7b_black->drawString(g, name, xDia + wDia / 2, yDia + 7, mFont::CENTER);
 
-    const int hCommand = GameCanvas::hCommand, y = contentTop() - 5, step = isMore ? slotHeight() : GameCanvas::hText;
+    const int hCommand = GameCanvas::hCommand, y = contentTop() - 5, step = isMore ? rowHeight() : GameCanvas::hText;
     if (listnew) {
         g.setClip(xDia, contentTop() - hCommand / 2, wDia,
                   hDia - hCommand / 2 - (GameCanvas::isTouch ? 2 * hCommand : hCommand));

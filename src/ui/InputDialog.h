@@ -41,9 +41,8 @@ public:
     std::string info;
     std::string xuluong;
     Array<std::string> mStrNote;
-    // The height of the box's own button (0 without touch), and that of the space below its title.
-    inline static ofRun<int> hTouch = 0;
-    inline static ofRun<int> istouchMore = 0;
+    inline static ofRun<int> hTouch = 0;       // the height of the row for the dialog's own button; 0 without touch
+    inline static ofRun<int> istouchMore = 0;  // the height of the gap between the title and the text below it
     int16_t IDInputserver = 0;
     Ref<mFont> fontInput;
     // Sends the answers to the server.
@@ -57,10 +56,10 @@ private:
     void beginQuestion(const std::string& title, const Ref<iCommand>& cmd);
     void placeField();
     void setCommands(const Ref<iCommand>& ok, const Ref<TField>& first);
-    void showAmount(int64_t amount);
+    void showPrice(int64_t amount);
     void updateField(TField& field);
-    void updateAmount();
+    void updatePrice();
     void moveFocus(int step);
-    int slotHeight() const;
+    int rowHeight() const;
     int contentTop() const;
 };

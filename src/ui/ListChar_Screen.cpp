@@ -27,10 +27,12 @@ using namespace choosing;
 
 namespace {
 
+// How many heroes have a place on this screen. Place 0 is in the middle, 1 at the left and 2 at the right.
 constexpr int places = 3;
-// The delete button is so many pixels wider than others, for its long caption.
+// By how many pixels the delete button is wider than other buttons, for its long caption.
 constexpr int extraWidth = 8;
 
+// Where the ship lies.
 int xShip() { return MotherCanvas::w / 7 * 4; }
 int yShip() { return MotherCanvas::h - 105; }
 
@@ -49,7 +51,9 @@ const Ref<ListChar_Screen>& ListChar_Screen::gI() {
 
 void ListChar_Screen::create() {
     vecDelButton = make<mVector<iCommand>>();
-    boat = make<Boat>(int16_t(0), xShip(), yShip(), 0, int8_t(2));
+    constexpr int16_t noOwner = 0;
+    constexpr int noShift = 0;
+    boat = make<Boat>(noOwner, xShip(), yShip(), noShift, int8_t(MainObject::DIR_RIGHT));
 }
 
 void ListChar_Screen::Show() {
@@ -67,6 +71,7 @@ void ListChar_Screen::Show() {
     if (!GameCanvas::mapBack || (!fromLogin && !fromCreation)) LoginScreen::prepareBackground();
     if (fromLogin) selectChar = 0;
     boat->isPaint = true;
+    // After a map in the sky, the pictures of ships' wakes must be those for the sea again.
     if (LoadMapScreen::isMapSky == 1) {
         LoadMapScreen::isMapSky = 0;
         LoadImageStatic::loadImageEffBoat();
@@ -107,6 +112,7 @@ void ListChar_Screen::setCmd() {
         if (vecListChar->size() > 0) right = cmdDelChar;
         return;
     }
+    // While the player chooses whom to delete, CMD_SELECT leads back.
     cmdSelect = setPosCMD(make<iCommand>(T::back, CMD_SELECT, me), POS_RIGHT);
     right = cmdSelect;
     if (!GameCanvas::isTouch) center = make<iCommand>(T::delChar, CMD_ASK_DELETE, me);
@@ -115,7 +121,8 @@ void ListChar_Screen::setCmd() {
         const auto& hero = vecListChar->elementAt(i);
         const auto button = make<iCommand>(T::del, CMD_DELETE, i, me);
         button->levelSmall = 3;
-        button->setPos(hero->x, hero->y - 92, nullptr, T::del);
+        constexpr int aboveFeet = 92;
+        button->setPos(hero->x, hero->y - aboveFeet, nullptr, T::del);
         vecDelButton->addElement(button);
     }
 }
@@ -129,12 +136,12 @@ void ListChar_Screen::commandPointer(int index, int subIndex) {
         case CMD_EXIT:
             return GameCanvas::loginScr->Show();
         case CMD_ASK_DELETE:
-            // On a touch screen the player now taps the small delete button above a hero.
+            // On a touch screen each hero has a delete button over his head. So this button does nothing more.
             if (isDelChar && GameCanvas::isTouch) return;
             if (isDelChar) return commandPointer(CMD_DELETE, selectChar);
-            return GameCanvas::Start_Normal_DiaLog(T::hoiXoaChar, make<iCommand>("Ok", CMD_BEGIN_DELETING, self(this)),
-                                                   true);
-        case CMD_BEGIN_DELETING:
+            return GameCanvas::Start_Normal_DiaLog(T::hoiXoaChar,
+                                                   make<iCommand>("Ok", CMD_CHOOSE_WHOM_TO_DELETE, self(this)), true);
+        case CMD_CHOOSE_WHOM_TO_DELETE:
             isDelChar = true;
             selectChar = std::min(selectChar, vecListChar->size() - 1);
             setCmd();
@@ -148,6 +155,8 @@ void ListChar_Screen::commandPointer(int index, int subIndex) {
     }
 }
 
+// Performs CMD_SELECT. For a choice it runs twice: when the player chooses the hero, and when the hero sets off for the
+// ship (see updateAction). The second time it tells the server.
 void ListChar_Screen::select() {
     if (isDelChar) {
         isDelChar = false;
@@ -162,12 +171,13 @@ void ListChar_Screen::select() {
     hero->f = 0;
     hero->Action = MainObject::AC_FIRE;
     typeSelect = SELECT_OK;
-    if (hero->ID != IDChar) spans::end(spans::Habit);
+    if (hero->ID != IDChar) spans::end(spans::Habit);  // another hero begins without the habits of the last one
     IndexCharSelected = int8_t(selectChar);
     IDChar = hero->ID;
     setCmd();
 }
 
+// Tells the server which hero has been chosen, and asks for his skills.
 void ListChar_Screen::send(int8_t type, int16_t idSupport) {
     isSent = true;
     GlobalService::gI()->Select_Char(IDChar, type, idSupport);
@@ -178,18 +188,19 @@ void ListChar_Screen::send(int8_t type, int16_t idSupport) {
 
 // -- Keys and touches ------------------------------------------------------------------------------------------------
 
-// From left to right the places are 1, 0 and 2.
 void ListChar_Screen::updatekey() {
     if (typeSelect == SELECT_OK) return;
+    // For each place, the next one to its left or right. After the last place comes the one at the other end.
     constexpr int toLeft[places] = {1, 2, 0}, toRight[places] = {2, 0, 1};
-    // The arrow to the left (0) or to the right (2).
-    const bool isLeft = GameCanvas::keyMove(0);
-    if (isLeft || GameCanvas::keyMove(2)) {
-        GameCanvas::ClearkeyMove(isLeft ? 0 : 2);
-        const int last = isDelChar ? vecListChar->size() : std::min(vecListChar->size() + 1, places);
+    constexpr int leftArrow = 0, rightArrow = 2;
+    const bool isLeft = GameCanvas::keyMove(leftArrow);
+    if (isLeft || GameCanvas::keyMove(rightArrow)) {
+        GameCanvas::ClearkeyMove(isLeft ? leftArrow : rightArrow);
+        // The first free place can be selected too, to make a new hero.
+        const int selectable = isDelChar ? vecListChar->size() : std::min(vecListChar->size() + 1, places);
         const int* const next = isLeft ? toLeft : toRight;
         do selectChar = next[std::clamp(selectChar, 0, places - 1)];
-        while (selectChar >= last && last > 0);
+        while (selectChar >= selectable && selectable > 0);
     }
     AvMain::updatekey();
 }
@@ -200,7 +211,7 @@ void ListChar_Screen::updatePointer() {
         const auto [x, y] = mPosShow[size_t(i)];
         if (!GameCanvas::isPointSelect(x - wpl / 2, y - hpl + 10, wpl, hpl)) continue;
         GameCanvas::isPointerSelect = false;
-        // A tap on the first free place, right behind the last hero, makes a new hero.
+        // On the first free place the player can make a new hero.
         if (i < vecListChar->size() + (isDelChar ? 0 : 1)) {
             selectChar = i;
             if (!isDelChar) cmdSelect->perform();
@@ -224,7 +235,8 @@ bool ListChar_Screen::keyBack() {
 
 void ListChar_Screen::update() {
     LoginScreen::updateYPaintLogo(LoginScreen::hLogo);
-    // Once the dialog about the server's refusal or silence has been closed, the player can choose again.
+    // The server may refuse the choice or not answer. Then a dialog says so. When it is closed, the player can choose
+    // again.
     if (isSent && !GameCanvas::currentDialog) chooseAgain();
     boat->updateXY(xShip(), yShip(), dySea / 10, int8_t(boat->Dir));
     updateDySea();
@@ -242,21 +254,23 @@ void ListChar_Screen::update() {
     timeSpec++;
 }
 
-// Heroes who are locked or about to be deleted say so, one after the other.
+// Heroes who are locked or about to be deleted say so in turn, and for how long still.
 void ListChar_Screen::updateNotices() {
-    if (timeSpec % 100 != 0) return;
-    const auto& hero = vecListChar->elementAt(timeSpec / 100 % places);
+    constexpr int ticksOfEach = 100;  // for each hero's turn
+    constexpr int ticksSaved = 90;    // when he has nothing to say
+    if (timeSpec % ticksOfEach != 0) return;
+    const auto& hero = vecListChar->elementAt(timeSpec / ticksOfEach % places);
     if (!hero) return;
-    const auto left = " " + CRes::getDay(hero->timeDie);
+    const auto timeLeft = " " + CRes::getDay(hero->timeDie);
     if (hero->typeSpecCharList == CHAR_LOCK)
-        hero->strChatPopup = T::chatKhoaChar + left;
+        hero->strChatPopup = T::chatKhoaChar + timeLeft;
     else if (hero->typeSpecCharList == CHAR_DEL)
-        hero->strChatPopup = T::chatXoaChar + left;
+        hero->strChatPopup = T::chatXoaChar + timeLeft;
     else
-        timeSpec += 90;
+        timeSpec += ticksSaved;
 }
 
-// Moves a figure on. The chosen hero cheers, runs to the ship and jumps aboard.
+// Moves a figure on. The chosen hero poses for a moment, runs to the ship and jumps aboard.
 void ListChar_Screen::updateAction(const Ref<Other_Player>& hero) {
     auto& h = *hero;
     switch (h.Action) {
@@ -282,15 +296,17 @@ void ListChar_Screen::updateAction(const Ref<Other_Player>& hero) {
             h.f = 0;
             h.toX = boat->x - 10;
             h.toY = boat->y + 24;
-            if (typeSelect == SELECT_OK) cmdSelect->perform();
+            if (typeSelect == SELECT_OK) cmdSelect->perform();  // tells the server
             return;
         case MainObject::AC_UP_BOAT:
             return jump(h);
     }
 }
 
+// Moves the hero on in his jump to the ship, and lets him stand there at its end.
 void ListChar_Screen::jump(Other_Player& h) {
-    h.frame = 60;
+    constexpr int jumping = 60;
+    h.frame = jumping;
     h.x += h.vx;
     h.y += h.vy;
     if (h.f < 4)
@@ -302,8 +318,9 @@ void ListChar_Screen::jump(Other_Player& h) {
     h.dy = h.vx = h.vy = 0;
     h.x = boat->x - 30;
     h.y = boat->y - 2;
-    // An account's only hero is chosen once more, unless the server has answered. Its answer is a dialog other than the
-    // waiting one, and must stay until the player has read it.
+    // For the only hero of an account `send` runs a second time here. The server gets no second choice, as Select_Char
+    // sends none within 100 ticks. But `send` also opens the waiting dialog. If another dialog is open by now, such as
+    // the server's answer, it must stay open for the player to read.
     const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
     if (vecListChar->size() == 1 && dialog && dialog->type == MsgDialog::WAITING)
         send(GlobalService::SELECT_CHAR_BY_ITSELF, h.ID);
@@ -343,7 +360,8 @@ void ListChar_Screen::paint(mGraphics& g) {
         const auto& hero = vecListChar->elementAt(i);
         const int state = hero->typeSpecCharList;
         const int color = state == CHAR_DEL ? COLOR_RED : state == CHAR_LOCK ? COLOR_ORANGE : COLOR_WHITE;
-        hero->paintName(g, color, -1);
+        constexpr int notInWorld = -1;
+        hero->paintName(g, color, notInWorld);
         hero->paintLV(g, color);
         if (hero->chat) hero->chat->paint(g);
     }
@@ -366,7 +384,7 @@ void ListChar_Screen::paintPlace(mGraphics& g, int i) {
     }
 }
 
-// With keys, an arrow marks the selected place, or a cross the hero who would be deleted.
+// For players with keys, an arrow marks the selected place. While they choose whom to delete, it is a cross.
 void ListChar_Screen::paintMarker(mGraphics& g) {
     if (selectChar < 0 || selectChar >= places || !GameCanvas::isTouchNoOrPC() || typeSelect == SELECT_OK) return;
     const auto [x, y] = mPosShow[size_t(selectChar)];
@@ -376,8 +394,8 @@ void ListChar_Screen::paintMarker(mGraphics& g) {
         g.drawImage(imgIconDel, x, y - 52, anchorCentre);
 }
 
-// Draws the marker over the selected place. A marker with a single picture bobs up and down, one with several pictures
-// shows them back and forth.
+// Draws the arrow over the selected place. If it has a single picture, it bobs up and down. If it has several, they are
+// shown forwards and backwards in turn.
 void ListChar_Screen::paintFocus(mGraphics& g, int x, int y) {
     if (!fraIconfocus) return;
     if (fraIconfocus->nFrame == 1)

@@ -7,7 +7,7 @@
 class Boat;
 class Other_Player;
 
-// The screen with the heroes of the account, in three places beside their ship.
+// The screen with the heroes of the account, who stand in up to three places before their ship.
 class ListChar_Screen : public MainScreen {
 public:
     static const Ref<ListChar_Screen>& gI();
@@ -26,7 +26,7 @@ public:
     void setxyPlus12() override;
     bool keyBack() override;
 
-    // For Other_Player::typeSpecCharList: the hero is about to be deleted, or locked.
+    // For Other_Player::typeSpecCharList: the hero will soon be deleted (CHAR_DEL), or is locked (CHAR_LOCK).
     static constexpr int8_t CHAR_DEL = 1;
     static constexpr int8_t CHAR_LOCK = 2;
     // For `typeSelect`: the player is choosing a hero, or has chosen one.
@@ -42,11 +42,11 @@ public:
     inline static ofHabit<int8_t> IndexCharSelected = -1;  // the place of the chosen hero, -1 for none
     inline static ofHabit<int16_t> IDChar = 0;
     inline static ofRun<bool> isDelChar = false;  // the player is choosing a hero to delete
-    // Counts the ticks for updateNotices.
+    // Counts the ticks, so that heroes who are locked or will soon be deleted say so in turn.
     int timeSpec = 0;
     Ref<mVector<iCommand>> vecDelButton;
     int8_t typeSelect = SELECT_CHAR;
-    // The frames in which the chosen hero cheers.
+    // The postures of the chosen hero before he runs to the ship, one for each tick.
     static constexpr int mActionFire[15] = {8, 8, 8, 9, 9, 9, 10, 10, 10, 10, 10, 10, 10, 10, 10};
     Ref<Boat> boat;
     inline static ofRun<int> frameIconfocus = 0;
@@ -54,7 +54,7 @@ public:
     // The size of the area in which a tap chooses a hero.
     int wpl = 40;
     int hpl = 80;
-    // The ship's step per tick on the waves, and how far they have moved it, in tenths of a pixel.
+    // How the ship moves up and down on the waves, in tenths of a pixel: its step per tick, and how far it has moved.
     int vySea = 4;
     int dySea = 0;
 

@@ -43,7 +43,8 @@ void ListNew::updateMenuKey() {
         GameCanvas::clearKeyPressed(other);
         return true;
     };
-    // The arrows up (2) and left (4) choose the row above, those down (8) and right (6) the row below.
+    // The arrow keys have the slots 2 (up), 4 (left), 6 (right) and 8 (down). Up also drops a waiting press of left,
+    // and down one of right.
     int row = value;
     if (pressed(2, 4))
         row = value > 0 ? value - 1 : maxSize - 1;

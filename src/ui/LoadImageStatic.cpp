@@ -55,19 +55,19 @@ A::Pictures loadGroup(const std::string& name, int n, int first = 0) {
 }
 
 // Loads the pictures that have a plainer version for low graphics.
-void loadPlain() {
-    const auto plain = [](Ref<mImage>& to, const char* name) { to = LoadImageStatic::LoadNewInterface(name); };
-    plain(Interface_Game::imgInfoServer, "/backinfo.png");
-    plain(A::imgBgnum, "/bgnum.png");
-    plain(A::imgBgnum2, "/bgnum2.png");
-    plain(MainObject::imgShadow, "/shadow.png");
-    plain(A::imgCombo, "/combo.png");
-    plain(A::imgNenfocus, "/nenfocus.png");
-    plain(A::imgShadowSmall, "/shadowsmall.png");
-    plain(A::imgDelay, "/delayskill.png");
+void loadPicturesByGraphicsSetting() {
+    const auto byGraphics = [](Ref<mImage>& to, const char* name) { to = LoadImageStatic::LoadNewInterface(name); };
+    byGraphics(Interface_Game::imgInfoServer, "/backinfo.png");
+    byGraphics(A::imgBgnum, "/bgnum.png");
+    byGraphics(A::imgBgnum2, "/bgnum2.png");
+    byGraphics(MainObject::imgShadow, "/shadow.png");
+    byGraphics(A::imgCombo, "/combo.png");
+    byGraphics(A::imgNenfocus, "/nenfocus.png");
+    byGraphics(A::imgShadowSmall, "/shadowsmall.png");
+    byGraphics(A::imgDelay, "/delayskill.png");
 }
 
-Ref<FrameImage> loadPlainSheet(const char* name, int w, int h) {
+Ref<FrameImage> loadSheetByGraphicsSetting(const char* name, int w, int h) {
     return make<FrameImage>(LoadImageStatic::LoadNewInterface(name), w, h);
 }
 
@@ -80,8 +80,8 @@ void loadButtons() {
           {A::fraUniform, "coloruniform", 8, 8},
           {A::fraBtLogin, "btlogin", 19, 19},
           {A::fraNew, "franew", 27, 21}});
-    A::fraDelay2 = loadPlainSheet("/delayskill3.png", 24, 24);
-    A::fraDelay = loadPlainSheet("/delayskill2.png", 32, 32);
+    A::fraDelay2 = loadSheetByGraphicsSetting("/delayskill3.png", 24, 24);
+    A::fraDelay = loadSheetByGraphicsSetting("/delayskill2.png", 32, 32);
 }
 
 void loadPictures() {
@@ -160,7 +160,7 @@ void loadSheets() {
           {A::fraBorderSkill, "borderskill", 26, 26},
           {MainEvent::fraEvent, "event", 22, 22},
           {Boat::fraPirateFlag, "/bg/pirate", 18, 15}});
-    // These two are cut into a fixed number of frames, whatever the height of the picture.
+    // These two are grids, whose columns have 5 and 3 frames.
     A::fraBorderClan2 = make<FrameImage>(mImage::createImage(pathOf("borderclan2")), 20, 26, 5);
     A::fraEventMoon = make<FrameImage>(253, 20, 20, 3);
     if (GameCanvas::isTouch) load({{A::fraMoveTo, "moveto", 32, 11}, {A::fraAutoFire, "/point/other_10", 18, 18}});
@@ -179,7 +179,7 @@ Ref<FrameImage> LoadImageStatic::loadFraImage(const std::string& link, int w, in
 Ref<mImage> LoadImageStatic::LoadImageNew(const std::string& str) { return mImage::createImage(str); }
 
 void LoadImageStatic::LoadAllImage() {
-    loadPlain();
+    loadPicturesByGraphicsSetting();
     loadButtons();
     guarded("pad pictures", [] { GameScreen::interfaceGame->load_Image_Pointer(); });
     loadPictures();
@@ -207,7 +207,7 @@ void LoadImageStatic::LoadLowGraphic() {
         A::mimgWanted = loadGroup("wanted", 18);
     else
         load({{A::imgWanted, "wanted"}});
-    A::fraImgEffOnMap0 = loadPlainSheet("/eff_inmap0.png", 12, 12);
+    A::fraImgEffOnMap0 = loadSheetByGraphicsSetting("/eff_inmap0.png", 12, 12);
     A::imgPaper = loadGroup("paper", 8);
     load({{Interface_Game::imgHoavan, "hoavan"}, {Interface_Game::imgInfo, "info"}});
     loadImageEffBoat();

@@ -9,7 +9,7 @@ class mImage;
 // Loads the pictures that the whole interface shares into the statics of the classes that draw them.
 struct LoadImageStatic {
     static void LoadAllImage();
-    // Loads the decorative picture sets, but nothing in low graphics.
+    // Loads further pictures, unless the game runs with low graphics.
     static void LoadLowGraphic();
     // Loads the pictures of the ships' wakes, for the sea or for the sky.
     static void loadImageEffBoat();

@@ -65,6 +65,12 @@ enum Command {
     CMD_NEW_GAME = 22
 };
 
+enum Page { HOME, FORUM, PASSWORD, FORGOTTEN, FANS, RATE };  // the sub-index of CMD_OPEN_PAGE
+// The values of idSelect, and the rows through which the arrow keys go.
+constexpr int TEXT_FIELDS = 0, SERVER_BOX = -2, SERVER_LIST = 2, NOTHING = -1;
+constexpr int rowAccount = 0, rowPassword = 1, rowServer = 2, rowCount = 3;
+constexpr bool withData = true, withoutData = false, withCloseButton = true, withoutCloseButton = false;
+
 Ref<TField> makeField(int y, const std::string& hint) {
     const auto field = make<TField>(MotherCanvas::hw - 70, y, 140);
     field->setStringNull(hint);
@@ -74,9 +80,9 @@ Ref<TField> makeField(int y, const std::string& hint) {
 // Returns the caption of a switch, such as "Off low graphics" while these are on.
 std::string switchCaption(bool isOn, const std::string& what) { return (isOn ? T::off : T::on) + what; }
 
-// Forgets the data of items that the last connection was asked for but has not sent, so that the game asks for them
-// again when it needs them.
-void forgetUnanswered() {
+// Drops the placeholders for item data that was requested over the last connection but never came. The game requests
+// this data again when it needs it.
+void dropItemPlaceholders() {
     Potion::hashPotionTem->removeIf([](const auto& potion) { return !potion->isUpdateTem; });
     const auto isUnknown = [](const auto& text) { return text->str.empty(); };
     Potion::hashInfoPotion->removeIf(isUnknown);
@@ -90,8 +96,9 @@ void LoginScreen::create() {
     yLechNameServer = isTouch ? 4 : 0;
     hItem = isTouch ? 40 : 32;
     hShowPaper = 32 + (isTouch ? 122 : 87);
-    sizeListServer = int(GameCanvas::strListServer().at(GameCanvas::language == 1).size());
-    // The lower half of the ship's wheel hangs below the parchment, and needs room as well.
+    const bool isEnglish = GameCanvas::language == 1;
+    sizeListServer = int(GameCanvas::strListServer().at(isEnglish).size());
+    // The lower half of the ship's wheel hangs below the paper, and needs room as well.
     yBeginPaint = std::min(MotherCanvas::hh - hShowPaper / 2 + 23, MotherCanvas::h - hShowPaper - 28);
     tfUser = makeField(yBeginPaint + 17, T::tfUserNull);
     tfPass = makeField(yBeginPaint + hItem + 17, T::tfPassNull);
@@ -101,7 +108,7 @@ void LoginScreen::create() {
     const auto command = [&](const std::string& caption, int index) { return make<iCommand>(caption, index, me); };
     cmdLogin = setPosCMD(command(T::login, CMD_LOG_IN), POS_CENTER);
     cmdMenu = setPosCMD(command(T::menu, CMD_MENU), POS_LEFT);
-    cmdSwitch = command(T::register_, CMD_SWITCH_FORM);
+    cmdSwitchForm = command(T::register_, CMD_SWITCH_FORM);
     cmdRegister = setPosCMD(command(T::register_, CMD_REGISTER), POS_CENTER);
     cmdExitGame = command(T::exit, CMD_ASK_EXIT);
     cmdLowGraphic = command(switchCaption(GameCanvas::lowGraphic, T::lowGraphic), CMD_SWITCH_LOW_GRAPHICS);
@@ -134,7 +141,7 @@ void LoginScreen::placeForTouch() {
     cmdLogin->setPos(MotherCanvas::hw, yPaperEnd, fraBtLogin, "");
     cmdLogin->isPlayframe = true;
     const int xSwitch = std::min(MotherCanvas::hw + maxWShow / 2 + 50, MotherCanvas::w - iCommand::wButtonCmd / 2);
-    cmdSwitch->setPos(xSwitch, yPaperEnd - 15, nullptr, T::register_);
+    cmdSwitchForm->setPos(xSwitch, yPaperEnd - 15, nullptr, T::register_);
     cmdRegister->setPos(MotherCanvas::hw, yPaperEnd - 8, nullptr, T::register_);
 }
 
@@ -157,7 +164,7 @@ void LoginScreen::setxyPlus12() { GameCanvas::xPlus12 = GameCanvas::yPlus12 = 2;
 
 void LoginScreen::setCmd() {
     center = type == LOGIN ? cmdLogin : cmdRegister;
-    cmdSwitch->caption = type == LOGIN ? T::register_ : T::login;
+    cmdSwitchForm->caption = type == LOGIN ? T::register_ : T::login;
 }
 
 void LoginScreen::setCmdClear() {
@@ -171,8 +178,7 @@ void LoginScreen::setCmdClear() {
 
 // -- Logging in ------------------------------------------------------------------------------------------------------
 
-// Always makes a new connection. The old one may be dead without having closed, or may still bring the answer to a
-// login that the player has given up, which would open the wrong account.
+// Always makes a new connection. The old one may be dead, or still bring the answer to a login that was given up.
 bool LoginScreen::connect() {
     Session_ME::gI()->close();
     GameCanvas::connect();
@@ -183,12 +189,12 @@ bool LoginScreen::connect() {
 void LoginScreen::doLogin(bool isGetData, int8_t typeLogin, const std::string& user, const std::string& pass) {
     login = {typeLogin, user, pass};
     if (!connect()) return;
-    forgetUnanswered();
-    login.isWaiting = !isCheckData || !DataTable::isComplete();
+    dropItemPlaceholders();
+    login.isWaiting = !isCheckData || !DataTable::areAllPresent();
     if (isGetData || login.isWaiting) setData();
     if (login.isWaiting) {
         GlobalService::gI()->CheckVersion();
-        GameCanvas::Start_Waiting_Connect_DiaLog(T::checkVersion, false);
+        GameCanvas::Start_Waiting_Connect_DiaLog(T::checkVersion, withoutCloseButton);
         return;
     }
     sendLogin();
@@ -196,7 +202,7 @@ void LoginScreen::doLogin(bool isGetData, int8_t typeLogin, const std::string& u
 
 void LoginScreen::sendLogin() {
     GlobalService::gI()->Login(login.user, login.pass, login.type);
-    GameCanvas::Start_Waiting_Connect_DiaLog(T::doingLogin, true);
+    GameCanvas::Start_Waiting_Connect_DiaLog(T::doingLogin, withCloseButton);
     if (login.type >= 0) Player::StepAutoRe = Player::AUTO_RE_DISCONECT;
 }
 
@@ -210,10 +216,10 @@ void LoginScreen::continueLogin() {
 void LoginScreen::logInAgain() {
     Show();
     if (!tfUser->getText().empty())
-        return doLogin(false, GlobalService::LOGIN_WITH_ACCOUNT, tfUser->getText(), tfPass->getText());
+        return doLogin(withoutData, GlobalService::LOGIN_WITH_ACCOUNT, tfUser->getText(), tfPass->getText());
     if (!quickAccount()) return GameCanvas::fristLoginScr->cmdBegin->perform();
     ListChar_Screen::IndexCharSelected = -1;
-    doLogin(true, login.type, login.user, "");
+    doLogin(withData, login.type, login.user, "");
 }
 
 void LoginScreen::setData() {
@@ -252,19 +258,19 @@ std::optional<std::string> LoginScreen::quickAccount() const {
 }
 
 void LoginScreen::warnAccountNotStored() {
-    if (SaveRms::storeQuickAccount() || !quickAccount() || std::exchange(login.isWarned, true)) return;
+    if (SaveRms::storeUnstoredAccount() || !quickAccount() || std::exchange(login.isWarned, true)) return;
     GameCanvas::Start_Normal_Only_CmdClose_DiaLog(T::heroNotStored);
 }
 
 void LoginScreen::startNewGame() {
-    SaveRms::giveUpQuickAccount();
+    SaveRms::noteStoredAccount();
     if (SaveRms::hasQuickAccount())
         return GameCanvas::Start_Normal_DiaLog(T::askNewGame, make<iCommand>(T::newGame, CMD_NEW_GAME, self(this)),
-                                               true);
+                                               withCloseButton);
     commandPointer(CMD_NEW_GAME, 0);
 }
 
-bool LoginScreen::hasNameAndPassword() {
+bool LoginScreen::requireNameAndPassword() {
     if (!Util::trim(tfUser->getText()).empty() && !Util::trim(tfPass->getText()).empty()) return true;
     GameCanvas::Start_Normal_Only_CmdClose_DiaLog(T::checkRegister1);
     return false;
@@ -274,7 +280,7 @@ void LoginScreen::registerAccount() {
     if (!connect()) return;
     GlobalService::gI()->Register(tfUser->getText(), tfPass->getText());
     GameCanvas::clearAll();
-    GameCanvas::Start_Waiting_Connect_DiaLog(T::pleaseWaiting, true);
+    GameCanvas::Start_Waiting_Connect_DiaLog(T::pleaseWaiting, withCloseButton);
 }
 
 void LoginScreen::setIndexServer(int index) {
@@ -317,7 +323,7 @@ void LoginScreen::openMenu() {
 
     add(cmdLastLogin, SaveRms::hasQuickAccount() || (!SaveRms::userLast.empty() && !SaveRms::has("MAIN_user_pass")));
     add(cmdFristLogin);
-    add(cmdSwitch, !isTouch);
+    add(cmdSwitchForm, !isTouch);
     add(cmdLowGraphic, GameMidlet::DEVICE == GameMidlet::JAVA && !GameCanvas::isSuperLowGraphic);
     add(cmdHelp, !isTouch);
     add(cmdSound);
@@ -339,12 +345,12 @@ void LoginScreen::openHelp() {
     const auto add = [&](const std::string& caption, int page) {
         items->addElement(make<iCommand>(caption, CMD_OPEN_PAGE, page, self(this)));
     };
-    add(T::home, 0);
-    add(T::forum, 1);
-    add(T::fanpage, 4);
-    add(T::changePassword, 2);
-    add(T::getPassword, 3);
-    if (GameMidlet::DEVICE == GameMidlet::IOS_STORE) add(T::rate, 5);
+    add(T::home, HOME);
+    add(T::forum, FORUM);
+    add(T::fanpage, FANS);
+    add(T::changePassword, PASSWORD);
+    add(T::getPassword, FORGOTTEN);
+    if (GameMidlet::DEVICE == GameMidlet::IOS_STORE) add(T::rate, RATE);
     GameCanvas::menu->startAt(items, 2, T::hotro);  // centred
 }
 
@@ -352,20 +358,20 @@ void LoginScreen::commandPointer(int index, int subIndex) {
     using C = GameCanvas;
     const auto me = self(this);
     const auto ask = [&](const std::string& question, const std::string& answer, int then) {
-        C::Start_Normal_DiaLog(question, make<iCommand>(answer, then, me), true);
+        C::Start_Normal_DiaLog(question, make<iCommand>(answer, then, me), withCloseButton);
     };
     switch (index) {
         case CMD_LOG_IN:
-            if (!hasNameAndPassword()) return;
+            if (!requireNameAndPassword()) return;
             ListChar_Screen::IndexCharSelected = -1;
-            return doLogin(true, GlobalService::LOGIN_WITH_ACCOUNT, tfUser->getText(), tfPass->getText());
+            return doLogin(withData, GlobalService::LOGIN_WITH_ACCOUNT, tfUser->getText(), tfPass->getText());
         case CMD_MENU:
             return openMenu();
         case CMD_SWITCH_FORM:
             type = type == LOGIN ? REGISTER : LOGIN;
             return setCmd();
         case CMD_REGISTER:
-            if (hasNameAndPassword()) registerAccount();
+            if (requireNameAndPassword()) registerAccount();
             return;
         case CMD_ASK_EXIT:
             return ask(T::hoiThoat, T::exit, CMD_EXIT);
@@ -391,10 +397,10 @@ void LoginScreen::commandPointer(int index, int subIndex) {
             return C::Start_Current_Dialog(dialog);
         }
         case CMD_ASK_DELETE_RECORDS:
-            SaveRms::giveUpQuickAccount();
+            SaveRms::noteStoredAccount();
             return ask(SaveRms::hasQuickAccount() ? T::askNewGame : T::closeDelRMS, T::del, CMD_DELETE_RECORDS);
         case CMD_DELETE_RECORDS:
-            if (!SaveRms::isQuickAccountGivenUp()) return commandPointer(CMD_ASK_DELETE_RECORDS, 0);
+            if (!SaveRms::mayReplaceStoredAccount()) return commandPointer(CMD_ASK_DELETE_RECORDS, 0);
             isCheckData = false;
             GameMidlet::delAllRms();
             C::end_Dialog();
@@ -413,10 +419,10 @@ void LoginScreen::commandPointer(int index, int subIndex) {
             C::end_Cur_Dialog();
             return GameMidlet::destroy();
         case CMD_NEW_GAME:
-            if (!SaveRms::isQuickAccountGivenUp()) return startNewGame();
+            if (!SaveRms::mayReplaceStoredAccount()) return startNewGame();
             C::end_Dialog();
             ListChar_Screen::IndexCharSelected = -1;
-            return doLogin(true, GlobalService::LOGIN_WITHOUT_ACCOUNT, "", "");
+            return doLogin(withData, GlobalService::LOGIN_WITHOUT_ACCOUNT, "", "");
 #ifdef DEVELOPER_WORDS
         case CMD_ASK_ADDRESS:
             input = C::Start_Input_Dialog("NHAP IP", make<iCommand>("OK", CMD_SET_ADDRESS, me), false, "IP-PORT");
@@ -447,17 +453,18 @@ void LoginScreen::saveIP_New() {
 // -- Keys and touches ------------------------------------------------------------------------------------------------
 
 void LoginScreen::setFocus(int row) {
-    idSelect = row == 2 ? -2 : 0;
-    tfUser->setFocus(row == 0);
-    tfPass->setFocus(row == 1);
+    idSelect = row == rowServer ? SERVER_BOX : TEXT_FIELDS;
+    tfUser->setFocus(row == rowAccount);
+    tfPass->setFocus(row == rowPassword);
     setCmdClear();
 }
 
-// Moves the selection between account, password and server, in a circle. In the open list it chooses another server.
+// Selects the next (1) or previous (-1) row, in a circle; in the open list, the next or previous server, if any.
 void LoginScreen::moveFocus(int by) {
-    if (idSelect == 2) return setIndexServer(GameCanvas::IndexServer + by);
-    const int row = idSelect == -2 ? 2 : tfPass->isFocused() ? 1 : tfUser->isFocused() ? 0 : by > 0 ? -1 : 3;
-    setFocus((row + by + 3) % 3);
+    if (idSelect == SERVER_LIST) return setIndexServer(GameCanvas::IndexServer + by);
+    const int field = tfPass->isFocused() ? rowPassword : tfUser->isFocused() ? rowAccount : by > 0 ? -1 : rowCount;
+    const int row = idSelect == SERVER_BOX ? rowServer : field;
+    setFocus((row + by + rowCount) % rowCount);
 }
 
 void LoginScreen::updatekey() {
@@ -466,10 +473,11 @@ void LoginScreen::updatekey() {
         if (isHeld) GameCanvas::clearKeyHold(slot);
         return isHeld;
     };
-    // The keys are confirm (5) and the arrows down (8) and up (2).
-    if ((idSelect == 2 || idSelect == -2) && takeKey(5)) idSelect = -idSelect;
-    if (takeKey(8)) moveFocus(1);
-    if (takeKey(2)) moveFocus(-1);
+    constexpr int keyConfirm = 5, keyDown = 8, keyUp = 2;
+    // Opens or closes the list of servers.
+    if ((idSelect == SERVER_LIST || idSelect == SERVER_BOX) && takeKey(keyConfirm)) idSelect = -idSelect;
+    if (takeKey(keyDown)) moveFocus(1);
+    if (takeKey(keyUp)) moveFocus(-1);
     AvMain::updatekey();
     updatekeyPC();
 }
@@ -477,15 +485,15 @@ void LoginScreen::updatekey() {
 void LoginScreen::updatePointer() {
     if (GameCanvas::isPointerSelect) {
         const int x = xServer(), y = yServer(), w = tfPass->width, h = tfPass->height;
-        const bool isOpen = idSelect == 2;
+        const bool isOpen = idSelect == SERVER_LIST;
         for (int i = 0; isOpen && i < sizeListServer; i++)
             if (GameCanvas::isPointSelect(x, y + dy + i * h, w, h - 1)) setIndexServer(i);
         if (isOpen || GameCanvas::isPointSelect(x, y, w, h)) {
-            idSelect = isOpen ? -1 : 2;
+            idSelect = isOpen ? NOTHING : SERVER_LIST;
             GameCanvas::isPointerSelect = false;
         }
     }
-    if (GameCanvas::isTouch) cmdSwitch->updatePointer();
+    if (GameCanvas::isTouch) cmdSwitchForm->updatePointer();
     AvMain::updatePointer();
     TField::updatePointers({tfUser, tfPass});
 }
@@ -520,7 +528,8 @@ void LoginScreen::update() {
     offerReconnect();
 }
 
-// While the game reconnects by itself, opens a dialog in which the player can reconnect at once or leave.
+// While the game reconnects by itself, opens the dialog that makes the next attempt after some seconds. In this dialog
+// the player can also reconnect at once or leave.
 void LoginScreen::offerReconnect() {
     if (!MsgDialog::isAuroReconect || GameCanvas::gameTick % 100 != 0) return;
     const auto& dialog = GameCanvas::currentDialog;
@@ -528,5 +537,5 @@ void LoginScreen::offerReconnect() {
     const auto commands = make<mVector<iCommand>>();
     if (GameScreen::cmdReConnect) commands->addElement(GameScreen::cmdReConnect);
     if (GameCanvas::gameScr->cmdExit) commands->addElement(GameCanvas::gameScr->cmdExit);
-    GameCanvas::Start_ReConect_DiaLog(GlobalLogicHandler::noticeOr(T::disconnect), commands, false);
+    GameCanvas::Start_ReConect_DiaLog(GlobalLogicHandler::takeNoticeOr(T::disconnect), commands, false);
 }

@@ -28,42 +28,41 @@ public:
     void keyPress(int keyCode) override;
     bool keyBack() override;
 
-    // Connects, asks for the data tables if `isGetData` is true, and logs in. If the versions of the data have not been
-    // checked yet, or tables are missing, the login asks for the tables in any case and waits for the check.
-    // `typeLogin`: GlobalService::LOGIN_WITH_ACCOUNT or LOGIN_WITHOUT_ACCOUNT.
+    // Connects and logs in. `typeLogin`: GlobalService::LOGIN_WITH_ACCOUNT or LOGIN_WITHOUT_ACCOUNT. If data tables are
+    // missing, or their versions have not been checked yet, the login first calls setData() and waits for the check.
+    // With `isGetData` it calls setData() even if it need not wait.
     void doLogin(bool isGetData, int8_t typeLogin, const std::string& user, const std::string& pass);
     // Goes on with a login that has waited for the check of the data versions.
     void continueLogin();
-    // Logs in again after a lost connection.
-    void logInAgain();
-    // Starts a new game, without name and password (a quick account). It replaces the stored quick account, so the
-    // player is asked first if there is one.
+    void logInAgain();  // after a lost connection
+    // Starts a new game with a new quick account, which has no password. If a quick account is stored, the new one will
+    // replace it, so the player is asked first.
     void startNewGame();
     // Stores the account for the next start, after a successful login.
     void saveAccount();
     // Makes this the account of the current login. A quick account has an empty password.
     void useAccount(const std::string& user, const std::string& pass);
-    // Returns the name of the quick account that logged in last, which is empty until the server has made it. Returns
-    // nothing after a login with a password.
+    // Returns the name of the quick account of the last login; nothing if that was a login with a password. The name is
+    // empty until the server has made the account.
     std::optional<std::string> quickAccount() const;
     // Tells the player, once for each login, if the device could not store the name of the quick account.
     void warnAccountNotStored();
-    static void setData();
+    static void setData();  // asks the server for the lists that have no version
     static void saveLvGraphicPC();
-    static void readSpeedUpRMS();
+    static void readSpeedUpRMS();  // loads GameCanvas::percent
     void setIndexServer(int index);
-    void setCmd();
-    void setCmdClear();
+    void setCmd();       // sets the buttons of the form `type`
+    void setCmdClear();  // without touch: gives a soft key to the selected text field, to delete characters
 #ifdef DEVELOPER_WORDS
-    // Stores the address of another game server, as host-port.
+    // Stores GameCanvas::strIP for later starts. While `strIP` is empty, this deletes the stored address.
     void saveIP_New();
 #endif
 
-    // The other screens before the game use these as well.
+    // The other screens that come before the world use these as well.
     static void prepareBackground();
     static void paintBackground(mGraphics& g);
     static void paintLogo(mGraphics& g, int x);
-    static void updateYPaintLogo(int y);
+    static void updateYPaintLogo(int y);  // moves the logo 2 pixels towards its place
     static void updateBanhLai();
     static void addEffectEnd(int16_t type, int subtype, int x, int y, int8_t dir, const Ref<MainObject>& objEff);
     // The figures that walk along the lower edge of these screens.
@@ -75,44 +74,42 @@ public:
 
     static constexpr int8_t LOGIN = 0;
     static constexpr int8_t REGISTER = 1;
-    int8_t type = LOGIN;
+    int8_t type = LOGIN;  // the form that is shown
     Ref<TField> tfUser;
     Ref<TField> tfPass;
-    Ref<iCommand> cmdLogin, cmdMenu, cmdRegister, cmdSwitch, cmdExitGame, cmdLowGraphic, cmdFristLogin, cmdHelp,
+    Ref<iCommand> cmdLogin, cmdMenu, cmdRegister, cmdSwitchForm, cmdExitGame, cmdLowGraphic, cmdFristLogin, cmdHelp,
         cmdLastLogin, cmdDelRMS, cmdOffBg, cmdTaitho, cmdOnLowGraphicPc;
     int hItem = 32;
-    // What is selected: 0 the text fields, -2 the server box, 2 its open list, -1 nothing.
+    // What is selected. 0: the text fields, -2: the server box, 2: its open list, -1: nothing.
     int idSelect = 0;
-    int sizeListServer = 0;
+    int sizeListServer = 0;  // the number of servers
     int yLechNameServer = 0;
     Ref<InputDialog> input;
-    // In pixels: how wide the paper has unrolled, its full width, and by how much it unrolls in a tick.
-    int wShowPaper = 0;
-    int maxWShow = 180;
-    int vShow = 6;
-    int hShowPaper = 85;
+    int wShowPaper = 0;   // how much of the paper has unrolled
+    int maxWShow = 180;   // the paper's full width
+    int vShow = 6;        // how many pixels it unrolls in a tick
+    int hShowPaper = 85;  // its height
 
     inline static ofRun<bool> isCheckData = false;  // the versions of the data have been checked
     inline static ofRun<Ref<iCommand>> cmdSound;
-    inline static ofRun<int> yBeginPaint = 0;
+    inline static ofRun<int> yBeginPaint = 0;  // the upper edge of the paper
     inline static ofRun<Made<mVector<Effect_End>>> vecEff;
     inline static ofRun<Made<mVector<Other_Player>>> vecOBJ;
     inline static ofRun<bool> isNewShow = false;  // the next tick adds three figures at once
-    // Figures may walk along the lower edge.
+    // Figures may walk along the lower edge. Nothing changes this.
     inline static ofRun<bool> isLoadDataCharShowOk = true;
-    inline static ofRun<int> yPaintLogo = 0;
-    inline static ofRun<int> hLogo = 50;
-    // How many pixels lower than the closed box the open list of servers is; below 0 when it is higher.
-    inline static ofRun<int> dy = 0;
+    inline static ofRun<int> yPaintLogo = 0;  // the middle of the logo
+    inline static ofRun<int> hLogo = 50;      // half its height
+    inline static ofRun<int> dy = 0;          // the y of the open list of servers, counted from the closed box
     inline static ofRun<int> frameBanhlai = 0;
     inline static ofRun<int> tickBanhLai = 0;
-    inline static ofRun<int16_t> idRan = 0;
+    inline static ofRun<int16_t> idRan = 0;  // the number of the next figure
 
 private:
     void placeForTouch();
     bool connect();
     void sendLogin();
-    bool hasNameAndPassword();
+    bool requireNameAndPassword();
     void openMenu();
     void openHelp();
     void registerAccount();
@@ -129,9 +126,7 @@ private:
     struct {
         int8_t type = 0;
         std::string user, pass;
-        // The login waits for the check of the data versions.
-        bool isWaiting = false;
-        // warnAccountNotStored has told the player.
-        bool isWarned = false;
+        bool isWaiting = false;  // the login waits for the check of the data versions
+        bool isWarned = false;   // warnAccountNotStored has told the player
     } login;
 };

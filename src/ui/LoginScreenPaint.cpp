@@ -45,7 +45,8 @@ void LoginScreen::paint(mGraphics& g) {
     if (idSelect == 2 || idSelect == -2) return;
     if (GameCanvas::isTouch && !GameCanvas::lowGraphic && type == LOGIN)
         paintFrame(g, fraBtBanhlai, frameBanhlai, cmdLogin->xCmd, cmdLogin->yCmd, 0, anchorCentre);
-    if (GameCanvas::isTouch && GameCanvas::getShowCmd()) cmdSwitch->paint(g, cmdSwitch->xCmd, cmdSwitch->yCmd);
+    if (GameCanvas::isTouch && GameCanvas::getShowCmd())
+        cmdSwitchForm->paint(g, cmdSwitchForm->xCmd, cmdSwitchForm->yCmd);
     MainScreen::paint(g);
 }
 
@@ -83,7 +84,7 @@ void LoginScreen::paintServerList(mGraphics& g) {
         const std::string text = T::server + " " + names.at(size_t(i));
         mFont::sans_7b_black->drawString(g, text, x + 4, y + h - yLechNameServer - 16, mFont::LEFT);
         if (i == sizeListServer - 1 && i > 0 && fraNew)
-            fraNew->drawFrame(rest(GameCanvas::gameTick / 5, fraNew->nFrame),
+            fraNew->drawFrame(mod(GameCanvas::gameTick / 5, fraNew->nFrame),
                               x + 20 + mFont::sans_7b_black->getWidth(text), y + h / 2, 0, anchorCentre, g);
     }
 }

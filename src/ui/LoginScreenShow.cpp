@@ -1,4 +1,4 @@
-// What all screens before the game share: the background, the logo, and the figures that walk along the shore.
+// The background, the logo, and the figures that walk along the shore, on the screens that come before the world.
 #include <algorithm>
 
 #include "effects/Effect_End.h"
@@ -19,16 +19,16 @@ namespace {
 
 // Returns whether the server has sent this body part, and all its pictures are in memory or on the device.
 bool isComplete(int part) {
-    if (!CharPartInfo::isKnown(part)) return false;
+    if (!CharPartInfo::isAvailable(part)) return false;
     const auto& pictures = CharPartInfo::hashMyPart->get(part)->pi;
     return std::all_of(pictures.begin(), pictures.end(), [](const PartImage& p) {
-        return ObjectData::isKnown(p.id, ObjectData::HashImageCharPart, ObjectData::CHAR_PART);
+        return ObjectData::isAvailable(p.id, ObjectData::HashImageCharPart, ObjectData::CHAR_PART);
     });
 }
 
 }  // namespace
 
-// Loads the clothes of the figures that walk along the shore, a few pictures at a time. Only the screens on which the
+// Loads the pictures of the figures that walk along the shore, a few at a time. Only the screens on which the
 // player chooses or makes a hero call this, as these have a connection.
 void LoginScreen::loadCharPart() {
     if (GameCanvas::lowGraphic || GameCanvas::gameTick % 3 != 0 || !Session_ME::gI()->isConnected()) return;
@@ -36,7 +36,7 @@ void LoginScreen::loadCharPart() {
     for (const int part : CreateChar_Screen::allParts()) {
         if (isComplete(part)) continue;
         for (const auto& picture : CharPartInfo::getPart(part)->pi)
-            if (!ObjectData::isKnown(picture.id, ObjectData::HashImageCharPart, ObjectData::CHAR_PART)) {
+            if (!ObjectData::isAvailable(picture.id, ObjectData::HashImageCharPart, ObjectData::CHAR_PART)) {
                 ObjectData::getImageAll(picture.id, ObjectData::HashImageCharPart, ObjectData::CHAR_PART);
                 asked++;
             }
@@ -60,7 +60,7 @@ void LoginScreen::paintBackground(mGraphics& g) {
 void LoginScreen::paintLogo(mGraphics& g, int x) {
     if (!imgLg) LoadImageStatic::loadImageLanguage();
     if (!imgLg) return;
-    // The logo is made smaller when there is not enough room above the parchment.
+    // The logo is made smaller when there is not enough room above the login screen's paper.
     const float size = std::min(1.f, float(2 * yPaintLogo) / float(std::max(1, imgLg->h - 4)));
     g.drawRegionRot(imgLg, 0, 0, imgLg->w, imgLg->h, float(x), float(yPaintLogo), false, 0, anchorCentre, size, size);
 }
@@ -70,7 +70,7 @@ void LoginScreen::updateYPaintLogo(int y) {
     yPaintLogo = CRes::abs(way) < 2 ? y : yPaintLogo + (way > 0 ? 2 : -2);
 }
 
-// Turns the wheel behind the login button a little now and then, and back again.
+// Turns the ship's wheel on the login and the loading screen now and then. Frame 1 shows it upright, 0 and 2 turned.
 void LoginScreen::updateBanhLai() {
     if (++tickBanhLai >= 40) {
         frameBanhlai = 1;
@@ -109,8 +109,8 @@ void LoginScreen::updateCharShow() {
     for (int i = 0; i < 3; i++) addObjShow(true);
 }
 
-// Adds a figure, unless some of its pictures are missing. It walks in from the left or the right; with `isNew` it is on
-// the screen already.
+// Adds a figure, unless some of its pictures are missing. With `isNew` the figure starts somewhere on the screen,
+// otherwise beyond the left or right edge.
 void LoginScreen::addObjShow(bool isNew) {
     if (!isLoadDataCharShowOk || GameCanvas::lowGraphic) return;
     const int w = MotherCanvas::w;
@@ -125,7 +125,7 @@ void LoginScreen::addObjShow(bool isNew) {
     walker->toY = walker->yAnchor = y;
     walker->clazz = int8_t(CRes::random(1, 6));
     walker->isInfo = true;
-    CreateChar_Screen::setCharClass(walker, true);
+    CreateChar_Screen::setCharClass(walker, true);  // true: with hair, hat and clothes chosen at random
     for (const int part : {walker->head, walker->hair, walker->hat, walker->body, walker->leg, walker->weapon})
         if (part >= 0 && !isComplete(part)) return;
     vecOBJ->addElement(walker);

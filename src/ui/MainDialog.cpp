@@ -9,7 +9,7 @@ bool MainDialog::accepts(const iCommand& pressed) const {
     return closes || age > ticksToRead;
 }
 
-void MainDialog::holdOwner(const Ref<iCommand>& cmd) {
+void MainDialog::keepOwnerAlive(const Ref<iCommand>& cmd) {
     const auto owner = cmd ? cmd->Pointer.get() : Ref<AvMain>();
     if (owner && !(owner == self(this))) owners.push_back(owner);
 }

@@ -7,13 +7,14 @@
 class MainDialog : public AvMain {
 public:
     virtual void keypress(int keyCode) {}
-    // Returns false for a dialog that has not been filled, or has a message but no button. The canvas doesn't show it.
-    virtual bool isFilled() const { return true; }
+    // Returns false for a dialog without content, or without a button although it waits for the player. The
+    // canvas shows no such dialog.
+    virtual bool isShowable() const { return true; }
     // Returns whether the dialog accepts this command from the player. For half a second after the dialog has opened it
     // can be closed but not answered, as the key or tap may have been meant for what was there before.
     bool accepts(const iCommand& pressed) const;
     // Keeps the owner of a shown command alive as long as this dialog. Does nothing if the dialog is the owner.
-    void holdOwner(const Ref<iCommand>& cmd);
+    void keepOwnerAlive(const Ref<iCommand>& cmd);
 
     int wDia = 0;
     int hDia = 0;

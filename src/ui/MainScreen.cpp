@@ -32,7 +32,7 @@ void MainScreen::Show() {
 void MainScreen::Show(const Ref<MainScreen>& last) {
     // A window over the world waits until the hero has arrived on a map. Closed earlier, it would leave the player in a
     // world without a hero, or on an unfinished map.
-    if (last && last == GameCanvas::gameScr && screens::isWorldAway()) return screens::showOnArrival(self(this));
+    if (last && last == GameCanvas::gameScr && screens::isBeforeArrival()) return screens::showOnArrival(self(this));
     GameCanvas::clearKeyPressed();
     if (last && !(last == self(this))) putOver(last);
     GameCanvas::end_Dialog();
@@ -47,8 +47,8 @@ void MainScreen::becomeCurrent() {
     if (last && !(last == self(this))) last->stopRoutines();
 }
 
-// Puts this screen over `below`. Each screen paints and updates its `lastScreen`, so no screen may come twice in that
-// row. If this screen is already somewhere below, it is first taken out of the row.
+// Puts this screen over `below`. A window paints and updates its `lastScreen`, so no screen may come twice in that
+// chain. If this screen is already somewhere below, it is first taken out of the chain.
 void MainScreen::putOver(Ref<MainScreen> below) {
     for (auto s = below; s; s = s->lastScreen)
         if (s->lastScreen == self(this)) s->lastScreen = lastScreen;

@@ -3,36 +3,35 @@
 
 class Camera;
 
-// A full screen. The canvas shows one at a time.
+// A full screen, or a window over another screen. GameCanvas::currentScreen is the one in front.
 class MainScreen : public AvMain {
 public:
     void paint(mGraphics& g) override;
     void update() override {}
 
-    // Makes this the current screen: keys cleared, menu and dialogs closed.
+    // Makes this the current screen, clears the keys, and closes the menu and the dialogs.
     virtual void Show();
-    // Makes this the current screen, and `last` its `lastScreen`, which is shown again when this one closes. With an
-    // empty `last` the `lastScreen` stays as it was. A window over the world waits until the hero is on a loaded map.
+    // Shows this screen over `last`, which is kept in lastScreen, and comes back when this screen closes. If `last` is
+    // empty, lastScreen stays as it was. A window over the world appears only when the hero has arrived on a map.
     virtual void Show(const Ref<MainScreen>& last);
-    // Ends what this screen does by itself. Called when another screen takes its place or the connection is lost.
+    // Ends what this screen does by itself. Called when another screen takes its place, the connection is lost, or the
+    // hero leaves the world.
     virtual void stopRoutines() {}
-    // Places the warning in the bar at the top (see GameCanvas::xPlus12).
+    // Sets where the warning about playing for too long is painted.
     virtual void setxyPlus12();
     virtual void keyPress(int keyCode) {}
-    // Handles the back key. Returns true when a dialog or the menu has used it.
+    // Called for the back key. If there is a dialog or a menu in front, closes it and returns true; some dialogs stay
+    // open. The screens that override this call it first. If it returns false, they press their own button for leaving.
     virtual bool keyBack();
 
-    // Ends the time for which the soft keys look pressed.
-    void CheckClickCmd();
-    // These set and compare the `typeCurrent` of the tabbed window on the screen, if there is one: TabScreen::TAB while
-    // the keys move between the tabs, INFO while they go to the open tab.
-    void setTypeTab(int8_t type);
-    bool setCurTypetab(int8_t type);
+    void CheckClickCmd();  // makes the soft keys look unpressed again
+    // In a tabbed window the arrow keys either choose a page (TabScreen::TAB) or act in the open one (TabScreen::INFO).
+    void setTypeTab(int8_t type);     // changes that, if such a window is on the screen
+    bool setCurTypetab(int8_t type);  // whether such a window is on the screen, and in this state
 
-    Ref<MainScreen> lastScreen;
-    // The camera of the world, and a second one that nothing uses.
-    inline static ofRun<Ref<Camera>> cameraMain;
-    inline static ofRun<Ref<Camera>> cameraSub;
+    Ref<MainScreen> lastScreen;                   // the screen below this one
+    inline static ofRun<Ref<Camera>> cameraMain;  // the camera of the world
+    inline static ofRun<Ref<Camera>> cameraSub;   // not used
 
 private:
     void becomeCurrent();

@@ -50,7 +50,7 @@ void MainTab::beginFocus() {
     IdSelect = C::isTouchNoOrPC() ? 0 : -1;
 }
 
-// Sets the soft keys of the character's window for its column of icons.
+// Gives the hero's window, if it is open, the soft keys that it has while the player chooses a page.
 void MainTab::endFocusInfo() {
     if (C::tabAllScr && C::tabAllScr == C::currentScreen) C::tabAllScr->endInfoTab();
 }

@@ -15,25 +15,27 @@
 
 namespace {
 
-constexpr int relicFruit = 105;
+constexpr int outfit = MainObject::CAT_ITEM_FASHION;
 
-// Returns how many pixels the text has risen. A text that is too tall waits, rises by two pixels in three frames, rests
-// at its end and begins again. While it rests, `time` counts from -70 to -10.
-int riseOf(const MainItem& item) {
+// Scrolls a description that is too tall for its box, and returns how many pixels it has risen. It waits, rises by two
+// pixels in three repaints, rests at its end and begins again.
+int nextRise(const MainItem& item) {
+    constexpr int wait = 40, waitWithPower = 100;    // repaints; the text about a hidden power takes longer to read
+    constexpr int restBegins = -70, restEnds = -10;  // it rests while `time` counts from one to the other
     int &run = MainTab::xRun, &time = MainTab::timeRun;
     if (item.hRunInfo < 1) {
         run = -1;
         time = 0;
         return 0;
     }
-    if (time >= (item.valueKickAn < 0 ? 40 : 100))
+    if (time >= (item.valueKickAn < 0 ? wait : waitWithPower))
         run++;
     else if (time >= 0)
         run = 0;
     if (2 * run / 3 > item.hRunInfo + GameCanvas::hText / 2) {
         if (time > 0) {
-            time = -70;
-        } else if (time >= -10) {
+            time = restBegins;
+        } else if (time >= restEnds) {
             run = time = 0;
         }
     }
@@ -41,22 +43,22 @@ int riseOf(const MainItem& item) {
     return 2 * run / 3;
 }
 
-// Draws the item's name, with a lock on its left and the class on its right.
-void paintName(mGraphics& g, const MainItem& item, int x, int y, bool isLv) {
-    const bool isLocked = item.typelock == 1, isBound = item.charClass >= 1 && item.charClass <= 5;
-    const int xName = x + 4 * isLocked - 4 * isBound;
+// Draws the item's name. A lock on the left marks a locked item, a sign on the right the class that alone can wear it.
+void paintName(mGraphics& g, const MainItem& item, int x, int y, bool isLevelShown) {
+    const bool isLocked = item.typelock == 1, hasClass = item.charClass >= 1 && item.charClass <= 5;
+    const int xName = x + 4 * isLocked - 4 * hasClass;
     std::string name = item.namepaint;
-    if (isLv) name += " " + T::Lv + "." + std::to_string(item.Lv_RQ);
+    if (isLevelShown) name += " " + T::Lv + "." + std::to_string(item.Lv_RQ);
     const bool isRainbow =
-        !isLv && (item.colorName == AvMain::COLOR_RAINBOW || (item.isHoanMy == 1 && item.valueKickAn >= 0));
+        !isLevelShown && (item.colorName == AvMain::COLOR_RAINBOW || (item.isHoanMy == 1 && item.valueKickAn >= 0));
     if (isRainbow)
         AvMain::FontSevenColor(g, name, xName, y, mFont::CENTER, AvMain::COLOR_BLACK);
     else
         AvMain::Font3dColor(g, name, xName, y, mFont::CENTER, item.colorName);
 
-    const int half = mFont::sans_7b_white->getWidth(name) / 2 + (isLocked && isBound ? 8 : 4);
+    const int half = mFont::sans_7b_white->getWidth(name) / 2 + (isLocked && hasClass ? 8 : 4);
     if (isLocked) g.drawImage(AvMain::imgInfoLock, x - half, y + 5, anchorCentre);
-    if (isBound)
+    if (hasClass)
         g.drawRegion(AvMain::imgInfoClass, 0, 15 * (item.charClass - 1), 15, 15, 0, float(x + half), float(y + 5),
                      anchorCentre);
 }
@@ -65,8 +67,9 @@ void paintSockets(mGraphics& g, const MainItem& item, int x, int y) {
     constexpr int size = 20, pitch = 22;
     x += pitch / 2 - pitch / 2 * item.numLoKham;
     for (int i = 0; i < item.numLoKham; i++, x += pitch) {
-        const int row = i >= item.numLoKham - item.numHoleDaDuc ? size : 0;
-        g.drawRegion(AvMain::imgDaKham, 0, row, size, size, 0, float(x), float(y), anchorCentre);
+        // The last sockets were punched and have a silver rim, which is the picture's lower half.
+        const int top = i >= item.numLoKham - item.numHoleDaDuc ? size : 0;
+        g.drawRegion(AvMain::imgDaKham, 0, top, size, size, 0, float(x), float(y), anchorCentre);
         if (i >= item.mDaKham.size()) continue;
         const auto stone = Potion::getTemplatePotion(item.mDaKham[i]);
         if (stone && stone->isUpdateTem) stone->paint(g, x, y, size);
@@ -76,14 +79,14 @@ void paintSockets(mGraphics& g, const MainItem& item, int x, int y) {
 struct Lines {
     mGraphics& g;
     const MainItem& item;
-    const Ref<mVector<infoShow>>& differences;
+    const Ref<mVector<infoShow>>& differences;  // to what the hero wears
     const Ref<MainObject>& wearer;
     int xMiddle, level;
 
     void paint(int i, int x, int y) const {
         auto& line = *item.vecInfo->elementAt(i);
-        const bool isRelic = item.typeObject == relicFruit && item.LvUpgrade > 0 && i == item.vecInfo->size() - 2;
-        int color = isRelic ? int(AvMain::COLOR_YELLOW) : line.color;
+        const bool isHighlighted = item.typeObject == outfit && item.LvUpgrade > 0 && i == item.vecInfo->size() - 2;
+        int color = isHighlighted ? int(AvMain::COLOR_YELLOW) : line.color;
         const auto write = [&](const std::string& text, int at, int align) {
             AvMain::setTextColor(color)->drawString(g, text, at, y, align);
         };
@@ -97,10 +100,9 @@ struct Lines {
             default:
                 break;
         }
-        // The bonuses of a full set have the numbers 1 to 5, which `colorMain` adds to HARDCODE_INFO_CO_BAN. Those that
-        // the wearer has are green.
-        const int set = line.colorMain - infoShow::HARDCODE_INFO_CO_BAN;
-        if (set > 0 && wearer && wearer->indexFullSet >= set) color = AvMain::COLOR_GREEN;
+        // HARDCODE_CHECK_FULLSET_1 to 5 mark the five bonuses of a full set. Those that the wearer has are green.
+        const int bonus = line.colorMain - infoShow::HARDCODE_INFO_CO_BAN;
+        if (bonus > 0 && wearer && wearer->indexFullSet >= bonus) color = AvMain::COLOR_GREEN;
         write(line.getInfoFormID(), x, mFont::LEFT);
     }
 
@@ -128,10 +130,10 @@ void MainTab::paintInfoEveryWhere(mGraphics& g, const Ref<MainItem>& itemCur, co
                                   int lvUpPlus) {
     auto& item = *itemCur;
     const int w = item.wInfo, xMiddle = x + w / 2, bottom = y + item.hInfo - item.hRunInfo;
-    const int rise = riseOf(item);
+    const int rise = nextRise(item);
     paintRect(g, x - 2, y - 2, w + 4, bottom - y + 4, BOR_WHITE, 6);
     paintName(g, item, xMiddle, y, isLv);
-    y += typeborder == 1 ? wItem : GameCanvas::hText;
+    y += typeborder == 1 /* a high title */ ? wItem : GameCanvas::hText;
     if (item.isHoanMy == 1) {
         g.drawImage(imgInfoStar, xMiddle, y + 4, anchorCentre);
         y += 14;
@@ -151,9 +153,9 @@ void MainTab::paintInfoEveryWhere(mGraphics& g, const Ref<MainItem>& itemCur, co
     for (int i = 0; i < item.vecInfo->size(); i++) {
         int xLine = x + 4;
         if (i == 0 && item.valueKickAn >= 1) {
-            const auto power = ObjectData::getImageAll(item.valueKickAn + 400, ObjectData::hashImageSkillSmall,
-                                                       ObjectData::SKILL_SMALL);
-            if (power) g.drawImage(power->img, x + 6, y + 5, anchorCentre);
+            const auto powerIcon = ObjectData::getImageAll(item.valueKickAn + 400, ObjectData::hashImageSkillSmall,
+                                                           ObjectData::SKILL_SMALL);
+            if (powerIcon) g.drawImage(powerIcon->img, x + 6, y + 5, anchorCentre);
             xLine += 12;
         }
         lines.paint(i, xLine, y + i * GameCanvas::hText);

@@ -23,8 +23,8 @@ namespace {
 // The `indexIconTab` of the pages that have a marker for news or a title of their own.
 constexpr int infoPage = 2, skillPage = 3, questPage = 4, menuPage = 6;
 
-// The `typeNPCShop` of the shop that shows the player's full panels even if `isShortH` is true.
-constexpr int wideShop = 118;
+// This shop shows the player's panels in full even on a low screen.
+constexpr int shopWithFullPanels = MainTabShop::SHOP_POINTS;
 
 struct Fund {
     int frame;
@@ -51,10 +51,10 @@ void paintFunds(mGraphics& g, int x, int y, std::initializer_list<Fund> funds, b
     }
 }
 
-void paintPlayer(mGraphics& g, bool isClan) {
+void paintPlayerPanels(mGraphics& g, bool isClan) {
     const int top = GameScreen::h12plus;
     const auto shop = MainTabShop::instance.get();
-    if (C::isShortH && !(shop && shop->typeNPCShop == wideShop)) {
+    if (C::isShortH && !(shop && shop->typeNPCShop == shopWithFullPanels)) {
         Interface_Game::paintInfoPlayer_Short(g, MotherCanvas::hw - 160, top + 3, true, mFont::sans_7_black);
         return;
     }
@@ -112,7 +112,7 @@ void MainTab::paintMoney(mGraphics& g, int x, int y) {
 }
 
 void MainTab::paintBgTab(mGraphics& g, int xpaint, bool isClan, int8_t typePaper) {
-    guarded("paint the player's panels", [&] { paintPlayer(g, isClan); });
+    guarded("paint the player's panels", [&] { paintPlayerPanels(g, isClan); });
     if (typePaper == PAPER_NORMAL)
         paintPaperTab(g, xpaint, yTab, wTab, hTab);
     else
@@ -144,27 +144,27 @@ void MainTab::paintPaperTab(mGraphics& g, int x, int y, int w, int h) {
 
 int MainTab::iconPitch(int n) { return std::min(hItemTab, hTab / std::max(n, 1)); }
 
-int MainTab::firstIcon(int n) {
+int MainTab::yFirstIcon(int n) {
     const int first = yTab + 36, pitch = iconPitch(n);
     return first + n * pitch > yTab + hTab + pitch / 2 ? yTab + hTab / 2 + pitch / 2 - n * pitch / 2 : first;
 }
 
 void MainTab::paintListTab(mGraphics& g, int xpaint, const Ref<mVector<MainTab>>& vec, int idSelect) {
-    const bool isInPage = C::currentScreen && C::currentScreen->setCurTypetab(TabScreen::INFO);
+    const bool isPageFocused = C::currentScreen && C::currentScreen->setCurTypetab(TabScreen::INFO);
     const int xIcon = xpaint + 22, xTitle = xIcon + (wTab - 22) / 2, wTitle = wTab / 4 * 3;
-    g.setColor(isInPage ? LOR_NEN_TIEU_DE : colorMenu[4]);
+    g.setColor(isPageFocused ? LOR_NEN_TIEU_DE : colorMenu[4]);
     g.fillRoundRect(xTitle - wTitle / 2, yTab + 7, wTitle, 16, 4, 4);
 
-    const int first = firstIcon(vec->size());
+    const int first = yFirstIcon(vec->size());
     for (int i = 0; i < vec->size(); i++) {
         const auto& tab = vec->elementAt(i);
         const int y = first + i * iconPitch(vec->size()), kind = tab->indexIconTab;
         paintIcon(g, kind + (C::isSmallScreen ? 260 : 200), xIcon, y);
         if (i == idSelect) {
-            if (isInPage || timenhapnhay % 16 < 7) paintIcon(g, kind + 230, xIcon, y);
+            if (isPageFocused || timenhapnhay % 16 < 7) paintIcon(g, kind + 230, xIcon, y);
             // The page about the hero draws two titles of its own.
             if (kind == infoPage) {
-            } else if (isInPage) {
+            } else if (isPageFocused) {
                 FontBorderColor(g, tab->nameTab, xTitle, yTab + 9, mFont::CENTER, COLOR_RED, COLOR_YELLOW);
             } else {
                 mFont::sans_7b_black->drawString(g, tab->nameTab, xTitle, yTab + 9, mFont::CENTER);

@@ -23,7 +23,7 @@ public:
     int maxW = 0;
     int speed = 2;
     int xplus = 0;
-    // How many ticks the text has been shown. The count begins anew when the text does.
+    // How many ticks a text that is too wide has been shown. The count begins anew when the text does.
     int time = 0;
     std::string text;
     Ref<mFont> fontPaint;

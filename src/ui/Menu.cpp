@@ -30,7 +30,7 @@ void Menu::doCloseMenu() {
     C::isPointerSelect = false;
 }
 
-// The command may fill this menu anew while it works.
+// The command may fill this menu with other rows, so nothing here may use the old ones afterwards.
 void Menu::perform(const Ref<iCommand>& cmd) {
     if (!cmd) return;
     const auto owner = cmd->Pointer.get();
@@ -77,12 +77,12 @@ void Menu::updateMenuKey() {
 void Menu::updateTalkKeys() {
     int now = menuSelectedItem;
     for (const bool isNext : {false, true}) {
-        // The arrows to the right (2) and down (3), or to the left (0) and up (1).
-        const int side = isNext ? 2 : 0, line = isNext ? 3 : 1;
-        if (!C::keyMove(side) && !C::keyMove(line)) continue;
+        // 2 and 3 are the arrows to the right and down, 0 and 1 those to the left and up.
+        const int leftOrRight = isNext ? 2 : 0, upOrDown = isNext ? 3 : 1;
+        if (!C::keyMove(leftOrRight) && !C::keyMove(upOrDown)) continue;
         now += isNext ? 1 : -1;
-        C::ClearkeyMove(side);
-        C::ClearkeyMove(line);
+        C::ClearkeyMove(leftOrRight);
+        C::ClearkeyMove(upOrDown);
         break;
     }
     const auto shown = menuItems;
@@ -96,7 +96,7 @@ void Menu::updateTalkKeys() {
 }
 
 void Menu::updateListKeys() {
-    // The arrows up (1) and down (3).
+    // 1 is the arrow up, 3 the arrow down.
     for (const int dir : {1, 3}) {
         if (!C::keyMove(dir)) continue;
         C::ClearkeyMove(dir);
@@ -205,9 +205,9 @@ void Menu::paintTalk(mGraphics& g) {
     }
 }
 
-int Menu::firstRow() const { return std::min(std::max(0, cmx / menuW - 1), std::max(0, lastRow() - sizeMenu - 2)); }
+int Menu::firstRow() const { return std::min(std::max(0, cmx / menuW - 1), std::max(0, endRow() - sizeMenu - 2)); }
 
-int Menu::lastRow() const { return std::min(menuItems->size(), std::max(0, cmx / menuW - 1) + sizeMenu + 2); }
+int Menu::endRow() const { return std::min(menuItems->size(), std::max(0, cmx / menuW - 1) + sizeMenu + 2); }
 
 void Menu::paintList(mGraphics& g) {
     const int hBand = C::hCommand, h = miniItem + hBand + menuH;
@@ -222,7 +222,7 @@ void Menu::paintList(mGraphics& g) {
         const bool isLined = pos == 0 || pos == 2 || pos == 4;
         const int align = pos == 1 ? mFont::RIGHT : pos == 2 ? mFont::CENTER : mFont::LEFT;
         const int x = pos == 1 ? menuX + wUni - 6 : pos == 2 ? menuX + wUni / 2 : menuX + 12;
-        const int first = firstRow(), last = lastRow();
+        const int first = firstRow(), last = endRow();
         for (int i = first; isLined && i < std::min(last, menuItems->size() - 1); i++) paintLine(g, i);
         if (menuSelectedItem >= 0)
             paintSelect(g, menuX + 10, menuY + menuSelectedItem * menuW + 7, wUni - 20, menuW - 8);

@@ -1,4 +1,4 @@
-// Fills a menu and places it. Each time the game fills the same one, `GameCanvas::menu`.
+// Fills and places a menu: `GameCanvas::menu`, which serves for all lists and talks, or the one inside a tab.
 #include <algorithm>
 #include <utility>
 
@@ -27,7 +27,7 @@ int widthOf(const std::string& text) { return mFont::sans_7b_white->getWidthExac
 
 void Menu::beginMenu(const Ref<mVector<iCommand>>& next) {
     if (menuItems && menuItems == next)
-        menuItems->removeElement(cmdClose);
+        menuItems->removeElement(cmdClose);  // the same list opens again, and gets a new close button
     else if (menuItems)
         menuItems->removeAllElements();
     cmdClose = backCMD = make<iCommand>(T::close, menus::CMD_CLOSE, self(this));
@@ -39,7 +39,7 @@ void Menu::beginMenu(const Ref<mVector<iCommand>>& next) {
     isLoadData = false;
 }
 
-void Menu::holdOwner(const Ref<iCommand>& cmd) {
+void Menu::keepOwnerAlive(const Ref<iCommand>& cmd) {
     const auto owner = cmd->Pointer.get();
     if (owner && !(owner == self(this))) owners.push_back(owner);
 }
@@ -82,14 +82,14 @@ void Menu::beginList(const Ref<mVector<iCommand>>& items, int p, const std::stri
     cmtoX = cmx = 0;
 }
 
-// On touch devices a cross in the title closes the list, else its last row.
-void Menu::showList(int xCross) {
+// On touch devices a cross in the title closes the list, on all others its last row does.
+void Menu::showList(int crossFromRight) {
     if (C::isTouch)
         right = cmdClose;
     else
         menuItems->addElement(cmdClose);
     const int n = menuItems->size();
-    for (int i = 0; i < n; i++) holdOwner(menuItems->elementAt(i));
+    for (int i = 0; i < n; i++) keepOwnerAlive(menuItems->elementAt(i));
     wUni = std::min(wUni, MotherCanvas::w - 2 * miniItem);
     menuH = std::min(n, sizeMenu) * menuW + 8;
     cmxLim = menuW * std::max(n - sizeMenu, 0);
@@ -97,14 +97,15 @@ void Menu::showList(int xCross) {
     menuTemY = menuY;
     if (C::isTouch) {
         const auto& cross = MainTab::fraCloseTab;
-        cmdClose->setPos(menuX + wUni - xCross, menuY + C::hCommand / 2 - hPlus + 4, cross, cross ? "" : T::close);
+        cmdClose->setPos(menuX + wUni - crossFromRight, menuY + C::hCommand / 2 - hPlus + 4, cross,
+                         cross ? "" : T::close);
     }
     show();
 }
 
 void Menu::startAt(const Ref<mVector<iCommand>>& items, int p, const std::string& name) {
     beginList(items && items->size() > 0 ? items : Ref<mVector<iCommand>>(), p, name);
-    if (!menuItems) return;
+    if (!menuItems) return;  // nothing to choose from
     wUni = std::max({MotherCanvas::w / 3, widthOf(name) + 30, 120});
     for (int i = 0; i < items->size(); i++) {
         const auto& cmd = items->elementAt(i);
@@ -130,24 +131,24 @@ void Menu::setinfoDynamic(const Ref<mVector<iCommand>>& menulist, int p, int idm
     showList(8);
 }
 
-// Places the list. Its paper is wider than the rows and ends in a roll.
+// Places the list so that the paper behind it, which is larger, fits the screen.
 void Menu::setPos() {
     const int side = 2 + miniItem, low = MotherCanvas::h - menuH - 2 - C::hCommand;
     switch (pos) {
-        case 0:
+        case 0:  // bottom left
             menuX = side;
             menuY = low;
             break;
-        case 1:
+        case 1:  // bottom right
             menuX = MotherCanvas::w - wUni - side;
             menuY = low;
             break;
         case 2:
-        case 4:
+        case 4:  // in the middle
             menuX = MotherCanvas::hw - wUni / 2;
             menuY = MotherCanvas::h / 2 + menuW / 2 - menuH / 2 - C::hCommand / 2 + 4;
             break;
-        case 3:
+        case 3:  // top left
             menuX = side;
             menuY = side + C::hCommand;
             break;
@@ -160,7 +161,7 @@ void Menu::startTabMenu(const Ref<mVector<iCommand>>& items) {
     menuItems = items;
     owners.clear();
     const int n = items ? items->size() : 0;
-    for (int i = 0; i < n; i++) holdOwner(items->elementAt(i));
+    for (int i = 0; i < n; i++) keepOwnerAlive(items->elementAt(i));
     menuSelectedItem = C::isTouchNoOrPC() ? 0 : -1;
     isShowMenu = true;
     isNPCMenu = NORMAL;
@@ -194,7 +195,7 @@ void Menu::wrapTalk(const std::string& text, int linesLeast, int hRest) {
         return hRest + C::hText * (std::max(mStrTalk.size(), linesLeast) + 2);
     };
     menuH = height();
-    // A text that is too long even for the widest box gets the widest box at once, without a try of every width.
+    // A text that does not fit even the widest box stays in that box. For others, the loop below finds the narrowest.
     if (menuH > MotherCanvas::h - 20) {
         const int wLeast = std::exchange(wUni, wMost), hLeast = menuH;
         menuH = height();
@@ -211,7 +212,7 @@ void Menu::wrapTalk(const std::string& text, int linesLeast, int hRest) {
     menuX = MotherCanvas::hw - wUni / 2;
 }
 
-void Menu::startTyping(const std::string& text) {
+void Menu::revealTalk(const std::string& text) {
     runText = make<RunWord>();
     runText->startDialogChain(text, 0, menuX + 10, menuY + C::hText + 10, wUni - 20, mFont::sans_7_white);
 }
@@ -227,7 +228,7 @@ void Menu::startAt_NPC(const Ref<mVector<iCommand>>& items, const std::string& n
             cmd->indexMenu = menus::CMD_SEND_SUB_INDEX;
             cmd->subIndex = i;
         }
-        holdOwner(cmd);
+        keepOwnerAlive(cmd);
     }
     if (!isHelp) cmdClose->setTypeSpec();
     menuItems->addElement(cmdClose);
@@ -235,7 +236,7 @@ void Menu::startAt_NPC(const Ref<mVector<iCommand>>& items, const std::string& n
     wUni = std::min(MotherCanvas::w - 10, 300);
     const int rows = (menuItems->size() - 1) / buttonsInRow() + 1;
     wrapTalk(name, 0, rows * (hBut + gap) - gap + 5);
-    startTyping(name);
+    revealTalk(name);
     setPosNPC(hBut);
     show();
 }
@@ -267,14 +268,14 @@ void Menu::startAt_NPC_Quest(const Ref<mVector<iCommand>>& items, const std::str
         cmd->setPos(menuX + wUni - wB / 2, y, nullptr, cmd->caption);
         cmd->setTypeNone(menuX, menuY, wUni, menuH);
         cmd->isEffText = true;
-        holdOwner(cmd);
+        keepOwnerAlive(cmd);
     }
     if (!isQuest) {
-        // The close button stands above the box, which is itself a button and has no room for a tall one.
+        // The whole box is one button (setTypeNone), so the close button stands above it.
         cmdClose->setTypeSpec();
         cmdClose->setPos(menuX + wUni - wB / 2, menuY - iCommand::hButtonCmdSpec / 2 - gap, nullptr, T::close);
         menuItems->addElement(cmdClose);
     }
-    startTyping(name);
+    revealTalk(name);
     show();
 }

@@ -30,12 +30,12 @@
 
 namespace {
 
-// After so many ticks of waiting the dialog gives up, reconnects, or fetches the notice for players who can't connect.
+// How many ticks a dialog waits before it gives up, reconnects, or fetches the notice for players who can't connect.
 constexpr int ticksToGiveUp = 1200;
 constexpr int ticksToReconnect = 500;
-constexpr int ticksToNotice = 200;
-// The step of the tutorial that waits until the player has read a quest.
-constexpr int helpReadQuest = 18;
+constexpr int ticksToFetchNotice = 200;
+// The step (MainHelp::BEGINNEW) in which a new player is asked whether he wants the tutorial.
+constexpr int helpOfferTutorial = 18;
 
 // Raises the speed at which the box opens or closes.
 void speedUp(int& v) { v = v >= 86 ? 100 : v + 15; }
@@ -56,7 +56,7 @@ void MsgDialog::beginDia() {
     owners.clear();
     vecEff->removeAllElements();
     if (const auto player = GameScreen::player) player->resetAction();
-    filled = true;
+    showable = true;
 }
 
 // -- Opening and closing ---------------------------------------------------------------------------------------------
@@ -98,7 +98,7 @@ void MsgDialog::update() {
         updateClose();
         return;
     }
-    updateKind();
+    updateWaiting();
     if (type == SKILL_INFO)
         list->moveCamera();
     else
@@ -115,10 +115,10 @@ void MsgDialog::update() {
     }
 }
 
-void MsgDialog::updateKind() {
+void MsgDialog::updateWaiting() {
     switch (type) {
         case WAITING_CONNECT:
-            if (fWait + 1 == ticksToNotice && GameMidlet::DEVICE != GameMidlet::JAVA)
+            if (fWait + 1 == ticksToFetchNotice && GameMidlet::DEVICE != GameMidlet::JAVA)
                 guarded("notice of the server",
                         [] { GameCanvas::infoDisConnect = GameMidlet::connectHTTP(GameMidlet::getThongBao()); });
             [[fallthrough]];
@@ -157,7 +157,7 @@ void MsgDialog::giveUp() {
 void MsgDialog::updatekey() {
     if (isClose) return;
     if (type == SKILL_INFO) {
-        // The arrows up (1) and down (3).
+        // 1 is the arrow up, 3 the arrow down.
         for (const int dir : {1, 3}) {
             if (!GameCanvas::keyMove(dir)) continue;
             list->setToX(list->cmtoX + (dir == 1 ? -GameCanvas::hText : GameCanvas::hText));
@@ -223,7 +223,7 @@ void MsgDialog::commandPointer(int index, int subIndex) {
             break;
         case CMD_CLOSE_QUEST:
             isClose = true;
-            if (type == QUEST && GameScreen::indexHelp == helpReadQuest) MainHelp::setNextHelp(false);
+            if (type == QUEST && GameScreen::indexHelp == helpOfferTutorial) MainHelp::setNextHelp(false);
             break;
         case CMD_LEARN_SKILL:
             if (!skill) break;

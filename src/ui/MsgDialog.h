@@ -13,12 +13,13 @@ class MainItem;
 class MainQuest;
 class Skill_Info;
 
-// The message box, and the base of every other message dialog. Make one, call one of the setinfo family, and show it
-// as the canvas's current dialog. A closed dialog is not used again.
+// The message box, and the base of every other message dialog. Make one, fill it by a function such as setinfo, and
+// show it by GameCanvas::Start_Current_Dialog.
 class MsgDialog : public MainDialog {
 public:
     void create();
 
+    // Kinds of dialogs.
     static constexpr int8_t NORMAL = 0;
     static constexpr int8_t WAITING = 1;
     static constexpr int8_t QUEST = 2;
@@ -60,8 +61,7 @@ public:
     void setinfoQuest(const Ref<MainQuest>& quest, bool isNew);
     void setNhanTraQuest(const Ref<MainQuest>& quest, const Ref<iCommand>& cmd);
     void setinfoSkillInfo(const Ref<Skill_Info>& skill);
-    // Leaves the dialog empty, so that it is not shown, when there are no attributes.
-    void setinfoParty(const Ref<mVector<MainInfoItem>>& att);
+    void setinfoParty(const Ref<mVector<MainInfoItem>>& att);  // without attributes the dialog is not shown
     void setinfoClan(const Ref<MainClan>& clan);
 
     void paint(mGraphics& g) override;
@@ -69,13 +69,13 @@ public:
     void commandPointer(int index, int subIndex) override;
     void updatekey() override;
     void updatePointer() override;
-    bool isFilled() const override { return filled; }
+    bool isShowable() const override { return showable; }
     // Handles only the soft keys, for dialogs that handle the other keys themselves.
     virtual void updatekeyCMD();
 
     void beginDia();
-    // Places the buttons in two columns at the bottom of the box, `yplus` pixels lower than usual. The keys begin
-    // at the first button, or at the last with `isLast`.
+    // Places the buttons in two columns at the bottom of the box, `yplus` pixels lower than usual. On devices with keys
+    // it selects the first button, or with `isLast` the last one.
     void setPosCmdNew(int yplus, bool isLast);
     void updateOpen();
     void updateClose();
@@ -92,13 +92,12 @@ public:
     Ref<iCommand> cmdClose;
     Ref<iCommand> cmdChangeEquip;
     Ref<mFont> fontDia;
-    // How many ticks the dialog has waited for an answer or a new connection.
-    int fWait = 0;
-    int wItem = 0;
+    int fWait = 0;  // how many ticks the dialog has waited for an answer or a new connection
+    int wItem = 0;  // the height of a row
     int idSelect = 0;
     Ref<MainQuest> quest;
     bool isClose = false;    // the paper is rolling up, then the dialog closes
-    bool isNewShop = false;  // the box has a title
+    bool isNewShop = false;  // a title stands above the text of a NORMAL or NORMAL_ITEM dialog
     Ref<ListNew> list;
     std::string nameDialog;
     std::string infoHelp;
@@ -108,26 +107,25 @@ public:
     Ref<mVector<MainItem>> vecItem;
     Ref<MainClan> clanpaint;
     std::string linkDownLoad;
-    // In pixels: how wide the paper has unrolled, its full width, and by how much it unrolls in a tick.
-    int wShowPaper = 0;
-    int maxWShow = 160;
-    int vShow = 6;
+    int wShowPaper = 0;  // how wide the paper has unrolled, in pixels
+    int maxWShow = 160;  // its full width
+    int vShow = 6;       // by how many pixels it unrolls in a tick
     Ref<Skill_Info> skill;
     Array<int> posValueName;  // the widths of the captions before a clan's data
-    int xBegin = 0;
-    int w2cmd = 0;
-    int miniItem = 5;
+    int xBegin = 0;           // the middle of the left buttons
+    int w2cmd = 0;            // the gap between the two columns of buttons
+    int miniItem = 5;         // how far the paper reaches beyond the box at its top and bottom
     // For ClanBanner::paint, which moves the clan's flag.
     int lastTick = 0;
     int framepaint = 0;
-    // The dialog has something to show. Set by beginDia, and cleared by a setinfo that has found no buttons.
-    bool filled = false;
+    // Whether there is something to show. beginDia sets it; a dialog that does not call beginDia sets it itself.
+    bool showable = false;
 
     // Effects over the message dialog that is shown. addEff places them at (xEFF, yEFF).
     inline static ofRun<Made<mVector<MainEffect>>> vecEff;
     inline static ofRun<Ref<FrameImage>> fraImgWaiting;
     inline static ofRun<Ref<FrameImage>> fraAutoMpHp;
-    inline static ofRun<int> hPlus = 0;
+    inline static ofRun<int> hPlus = 0;  // room above and below the text, in pixels
     inline static ofRun<int> xEFF = 0;
     inline static ofRun<int> yEFF = 0;
     // The game reconnects by itself until a key or a touch stops it.
@@ -142,18 +140,18 @@ private:
     // Makes the close button the cross of the window, and places it.
     void placeCross(int x, int y);
     int hButtons() const;
-    // Makes the box `wMost` pixels wide, or as wide as the screen allows.
-    void setBox(int wMost);
-    // Breaks a text into lines. The box gets wider than `wMost` when the lines and the `hRest` pixels of its other
+    // Makes the box `wUsual` pixels wide, or as wide as the screen allows.
+    void setBox(int wUsual);
+    // Breaks a text into lines. The box gets wider than `wUsual` when the lines and the `hRest` pixels of its other
     // content would not fit the screen.
-    void setText(const std::string& info, int wMost, int hRest);
+    void setText(const std::string& info, int wUsual, int hRest);
     // Places the box above the soft keys, or over them when it is too tall for that.
     void placeLow();
     void placeMiddle();
     void begin(int8_t kind);
     void open();
 
-    void updateKind();
+    void updateWaiting();
     void giveUp();
     void moveSelection();
 

@@ -23,8 +23,11 @@ namespace {
 
 using C = GameCanvas;
 
-// The rolled ends of the paper stand out by so many pixels above and below a box.
-constexpr int hRoll = 10;
+// Room to leave above and below a dialog's box, in pixels. Half of it is for the paper, which may be taller.
+constexpr int hMargin = 10;
+
+// For setPosCmdNew: the button that the keys select at first.
+constexpr bool firstButton = false, lastButton = true;
 
 // Returns the text of a quest: what it is about, and how far the player is.
 std::string textOf(const MainQuest& quest) {
@@ -64,7 +67,7 @@ void MsgDialog::setCommands(const Ref<mVector<iCommand>>& vecCmd, bool isCmdClos
         const auto& cmd = vecCmd->elementAt(i);
         if (!cmd) continue;
         cmdList->addElement(cmd);
-        holdOwner(cmd);
+        keepOwnerAlive(cmd);
         // The back key performs a caller's own "Close", which may do more than close the dialog.
         if (cmd->caption == T::close) backCMD = cmd;
     }
@@ -109,35 +112,36 @@ void MsgDialog::begin(int8_t kind) {
     type = kind;
 }
 
-void MsgDialog::setBox(int wMost) {
-    wDia = std::min(MotherCanvas::w - 30, wMost);
+void MsgDialog::setBox(int wUsual) {
+    wDia = std::min(MotherCanvas::w - 30, wUsual);
     xDia = MotherCanvas::hw - wDia / 2;
 }
 
-void MsgDialog::setText(const std::string& info, int wMost, int hRest) {
+void MsgDialog::setText(const std::string& info, int wUsual, int hRest) {
     const int widest = MotherCanvas::w - 30;
-    const auto fitsAt = [&](int width) {
+    const auto tryWidth = [&](int width) {
         setBox(width);
         strinfo = fontDia->splitFontArray(info, wDia - 20);
-        return hRest + strinfo.size() * C::hText <= MotherCanvas::h - 2 * hRoll;
+        return hRest + strinfo.size() * C::hText <= MotherCanvas::h - 2 * hMargin;
     };
-    if (fitsAt(wMost) || wMost >= widest || !fitsAt(widest)) return;
+    // A text that does not even fit the widest box stays in that one.
+    if (tryWidth(wUsual) || wUsual >= widest || !tryWidth(widest)) return;
     // Searches for the narrowest box that holds the text, in steps of 20 pixels.
-    int tooNarrow = 0, enough = (widest - wMost + 19) / 20;
+    int tooNarrow = 0, enough = (widest - wUsual + 19) / 20;
     while (enough - tooNarrow > 1) {
         const int steps = (tooNarrow + enough) / 2;
-        if (fitsAt(wMost + 20 * steps))
+        if (tryWidth(wUsual + 20 * steps))
             enough = steps;
         else
             tooNarrow = steps;
     }
-    fitsAt(wMost + 20 * enough);
+    tryWidth(wUsual + 20 * enough);
 }
 
 void MsgDialog::placeLow() {
-    const int top = hRoll + (isNewShop ? C::hCommand : 0);
+    const int top = hMargin + (isNewShop ? C::hCommand : 0);
     yDia = MotherCanvas::h - hDia - 2 * C::hCommand - 5;
-    if (yDia < top) yDia = std::min(top, MotherCanvas::h - hDia - hRoll);
+    if (yDia < top) yDia = std::min(top, MotherCanvas::h - hDia - hMargin);
 }
 
 void MsgDialog::placeMiddle() { yDia = MotherCanvas::hh - hDia / 2; }
@@ -155,7 +159,7 @@ void MsgDialog::setinfo(const std::string& info, const Ref<mVector<iCommand>>& v
     setCommands(vecCmd, isCmdClose);
     if (cmdList->size() == 0) {
         C::end_Dialog();
-        filled = false;
+        showable = false;
         return;
     }
     if (kind == RE_CONNECT && Player::StepAutoRe != Player::AUTO_RE_DONOT_AUTO) isAuroReconect = true;
@@ -164,7 +168,7 @@ void MsgDialog::setinfo(const std::string& info, const Ref<mVector<iCommand>>& v
     hDia = hRest + C::hText * strinfo.size();
     placeLow();
     open();
-    setPosCmdNew(0, false);
+    setPosCmdNew(0, firstButton);
 }
 
 void MsgDialog::setinfoDownload(const std::string& info, const std::string& link) {
@@ -188,11 +192,12 @@ void MsgDialog::setinfoNew(const std::string& info, const Ref<mVector<iCommand>>
     setCommands(vecCmd, isCmdClose);
     if (cmdList->size() == 0) {
         C::end_Dialog();
-        filled = false;
+        showable = false;
         return;
     }
     isNewShop = true;
     nameDialog = nameDia;
+    // The close button becomes a cross in the corner, the others stand in a row.
     const int n = cmdList->size() - (isCmdClose ? 1 : 0), wB = iCommand::wButtonCmd;
     const int hRest = hPlus + iCommand::hButtonCmdNor + 5;
     setText(info, std::max(200, n * wB + 10), hRest + C::hCommand);
@@ -216,7 +221,7 @@ void MsgDialog::setinfoItem(const std::string& info, const Ref<mVector<MainItem>
     setCommands(vecCmd, isCmdClose);
     if (cmdList->size() == 0) {
         C::end_Dialog();
-        filled = false;
+        showable = false;
         return;
     }
     isNewShop = true;
@@ -229,7 +234,7 @@ void MsgDialog::setinfoItem(const std::string& info, const Ref<mVector<MainItem>
     hDia = hRest + C::hText * strinfo.size();
     placeLow();
     open();
-    setPosCmdNew(0, false);
+    setPosCmdNew(0, firstButton);
 }
 
 void MsgDialog::setWaitinginfo(const std::string& info, const Ref<mVector<iCommand>>& vecCmd, bool isCmdClose,
@@ -248,7 +253,7 @@ void MsgDialog::setWaitinginfo(const std::string& info, const Ref<mVector<iComma
     hDia = hRest + C::hText * strinfo.size();
     placeLow();
     wShowPaper = maxWShow = wDia;
-    setPosCmdNew(0, false);
+    setPosCmdNew(0, firstButton);
 }
 
 void MsgDialog::setinfoQuest(const Ref<MainQuest>& shown, bool isNew) {
@@ -268,14 +273,14 @@ void MsgDialog::setinfoQuest(const Ref<MainQuest>& shown, bool isNew) {
     hDia = hRest + C::hText * strinfo.size();
     placeMiddle();
     open();
-    setPosCmdNew(0, true);
+    setPosCmdNew(0, lastButton);
 }
 
 void MsgDialog::setNhanTraQuest(const Ref<MainQuest>& shown, const Ref<iCommand>& cmd) {
     begin(QUEST);
     quest = shown;
     cmdList->addElement(cmd);
-    holdOwner(cmd);
+    keepOwnerAlive(cmd);
     cmd->levelSmall = 1;
     cmdClose = backCMD = make<iCommand>(T::close, CMD_CLOSE_QUEST, self(this));
     cmdClose->levelSmall = 1;
@@ -286,7 +291,7 @@ void MsgDialog::setNhanTraQuest(const Ref<MainQuest>& shown, const Ref<iCommand>
     hDia = hRest + C::hText * strinfo.size();
     placeMiddle();
     open();
-    setPosCmdNew(0, false);
+    setPosCmdNew(0, firstButton);
 }
 
 void MsgDialog::setinfoSkillInfo(const Ref<Skill_Info>& shown) {
@@ -304,7 +309,7 @@ void MsgDialog::setinfoSkillInfo(const Ref<Skill_Info>& shown) {
     placeMiddle();
     list = make<ListNew>(xDia, yDia, wDia, hDia, 0, 0, hWhole - hDia, true);
     wShowPaper = maxWShow = wDia;
-    setPosCmdNew(0, false);
+    setPosCmdNew(0, firstButton);
 }
 
 void MsgDialog::setinfoParty(const Ref<mVector<MainInfoItem>>& att) {
@@ -323,7 +328,7 @@ void MsgDialog::setinfoParty(const Ref<mVector<MainInfoItem>>& att) {
     if (C::isTouch)
         placeCross(xDia + wDia - 25, yDia + 12);
     else
-        setPosCmdNew(0, false);
+        setPosCmdNew(0, firstButton);
 }
 
 void MsgDialog::setinfoClan(const Ref<MainClan>& clan) {

@@ -58,7 +58,7 @@ void MsgDialog::paint(mGraphics& g) {
     }
 }
 
-// Draws the paper as far as it has unrolled, and cuts off there what is drawn on it.
+// Draws the paper as wide as it has unrolled so far, and clips what is drawn on it to that width (not for SKILL_INFO).
 void MsgDialog::paintBox(mGraphics& g, int y, int h) {
     const int x = MotherCanvas::hw - wShowPaper / 2;
     AvMain::paintPaper(g, x, y, wShowPaper, h, maxWShow, PAPER_NORMAL);

@@ -10,11 +10,11 @@
 #include "ui/iCommand.h"
 #include "ui/T.h"
 
-void MsgSettings::beginSheet(const std::string& title, int8_t done, int rows, int w, int h, int yAbove) {
+void MsgSettings::beginSettings(const std::string& title, int8_t done, int rows, int w, int h, int yAbove) {
     beginDia();
     nameDialog = title;
     this->rows = rows;
-    // Changes take effect at once, so the back key must perform "Done" as well, which stores them.
+    // The back key performs "Done" as well, which stores the settings, so that no change is lost.
     backCMD = make<iCommand>(T::xong, done, self(this));
     cmdList->addElement(backCMD);
     wDia = maxWShow = w;
@@ -68,7 +68,7 @@ void MsgSettings::update() {
 }
 
 void MsgSettings::updatekey() {
-    // The arrows left, up, right and down.
+    // 0 to 3 are the arrows to the left, up, to the right and down.
     for (const int direction : {0, 1, 2, 3}) {
         if (!GameCanvas::keyMove(direction)) continue;
         GameCanvas::ClearkeyMove(direction);

@@ -11,7 +11,7 @@
 
 void MsgSound::setinfoSound() {
     isMusicCur = mSound::isMusic;
-    beginSheet(T::amthanh, CMD_CLOSE_SOUND, 2, 100, 130, 70);
+    beginSettings(T::amthanh, CMD_CLOSE_SOUND, 2, 100, 130, 70);
     okCMD = cmdList->firstElement();
 }
 

@@ -22,10 +22,19 @@ using C = GameCanvas;
 
 namespace {
 
-// The first row is so many pixels below the top of the list.
+// By how many pixels the first row is below the top of the list.
 constexpr int aboveRows = 10;
 
-enum { doMain = 0, doRow = 1, doClose = 2, doInfo = 4, doChat = 5, doBefriend = 6, doVisit = -1, doRowByKey = 100 };
+enum {
+    doListMenu = 0,
+    doRowMenu = 1,
+    doClose = 2,
+    doInfo = 4,
+    doChat = 5,
+    doBefriend = 6,
+    doVisit = -1,
+    doRowMenuByKey = 100
+};
 
 }  // namespace
 
@@ -47,13 +56,13 @@ void PaintListScreen::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec, 
     const auto command = [&](const std::string& caption, int index) {
         return make<iCommand>(caption, index, 0, self(this));
     };
-    cmdMenu = command(T::cmdChucNang, doMain);
+    cmdMenu = command(T::cmdChucNang, doListMenu);
     cmdClose = command(T::close, doClose);
     cmdInfoPlayer = command(T::info, doInfo);
     cmdChat = command(T::chat, doChat);
     cmdAddFriend = command(T::addFriend, doBefriend);
     cmdMove = command(T::dichchuyen, doVisit);
-    cmdMenuTouchPlayer = command(T::menu, doRowByKey);
+    cmdMenuTouchPlayer = command(T::menu, doRowMenuByKey);
     vecMenu = make<mVector<iCommand>>();
     vecMenu->addElement(cmdMenu);
     if (C::isTouch) {
@@ -97,11 +106,11 @@ bool PaintListScreen::keyBack() {
 
 void PaintListScreen::commandPointer(int index, int subIndex) {
     switch (index) {
-        case doMain:
+        case doListMenu:
             doMenu();
             return;
-        case doRow:
-        case doRowByKey:
+        case doRowMenu:
+        case doRowMenuByKey:
             doMenuTouchPlayer();
             return;
         case doClose: {

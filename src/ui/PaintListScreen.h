@@ -7,8 +7,8 @@
 class InfoMemList;
 class ListNew;
 
-// A centred window with a scrolling list: people, rankings, rewards, dungeons. A list of people keeps them in
-// `vecPlayer`; a list of other things overrides numRow, and draws each row by its index.
+// A centred window with a scrolling list: of people, news, rewards or an auction's lots. `vecPlayer` has its entries,
+// whatever they are.
 class PaintListScreen : public SubScreen {
 public:
     static constexpr int8_t DUNGONE_LIST = -4;
@@ -46,7 +46,7 @@ public:
     virtual void paintBg(mGraphics& g);
     using AvMain::paintSelect;
     virtual void paintSelect(mGraphics& g, int xbegin, int ybegin, int wFocus);
-    // Draws row `i`. `mem` is empty in a list of other things than people.
+    // Draws the entry `mem`, which stands in row `i`.
     virtual void paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int xpaint, int ypaint, int i, int wsub) {}
     virtual void doMenuTouchPlayer() {}
     virtual void doMenu() {}
@@ -61,7 +61,7 @@ public:
     int hContent = 0;  // the height of the area with the rows
     Ref<mVector<iCommand>> vecMenu;
     Ref<ListNew> list;
-    Ref<InfoMemList> memCur;  // the person whom the commands are about
+    Ref<InfoMemList> memCur;  // the entry that the commands are about
     int timeShowFocus = 0;    // how many ticks a tapped row stays marked
     int miniItem = 5;
     int idSelect = 0;
@@ -75,7 +75,7 @@ public:
     Ref<iCommand> cmdAddFriend;
     Ref<iCommand> cmdMove;
     Ref<iCommand> cmdMenuTouchPlayer;
-    int hBegin = 0;  // how far below the window's top the rows of a TierList begin
+    int hBegin = 0;  // how far below the window's top the rows of a TierList or AuctionScreen begin
     // The window waits for its list from the server, and shows a turning wheel.
     bool isLoad = false;
     // A tap near the right end of a row deletes that row, except for the first.

@@ -41,21 +41,22 @@ void QuickMenu::startAt() {
     beginMenu();
     isClose = false;
     cmdClose = backCMD = make<iCommand>("", CMD_CLOSE, self(this));
-    fill();
+    addButtons();
     xEff = -40;
     wUni = 60;
     menuW = 50;
-    menuX = C::isTaiTho ? 30 : 0;
+    menuX = C::isTaiTho ? 30 : 0;  // beside a notch
     menuY = 0;
+    // 0, 0: the height and number of the rows, which the list would need only if it read the keys itself.
     list = make<ListNew>(menuX, 0, menuW, MotherCanvas::h, 0, 0, menuItems->size() * menuW - MotherCanvas::h, true);
     resetBegin();
-    menuSelectedItem = C::isTouchNoOrPC() ? 0 : -1;
+    menuSelectedItem = C::isTouchNoOrPC() ? 0 : -1;  // only keys need a selected button
     isLoadData = true;
     isShowMenu = true;
     C::ShowMenu(gI());
 }
 
-void QuickMenu::fill() {
+void QuickMenu::addButtons() {
     menuItems = make<mVector<iCommand>>();
     for (const auto& [function, picture] : mValueCmd) {
         if (function == CMD_PARTY && Player::vecParty->size() == 0) continue;
@@ -89,7 +90,7 @@ void QuickMenu::commandPointer(int index, int subIndex) {
             break;
         case CMD_PK_MENU:
             return openList(T::chonco, world.cmdSetPk, world.cmdSetDosat);
-        case CMD_SLAUGHTER:
+        case CMD_PK_MODE:
             cmd = world.cmdSetDosat;
             break;
         case CMD_LAYOUT:
@@ -111,7 +112,7 @@ void QuickMenu::commandPointer(int index, int subIndex) {
             cmd = world.cmdClan;
             break;
         case CMD_BUY_GEMS:
-            // On iOS purchases go through the system's own store, so there this button does nothing.
+            // On iOS this button does nothing. There only the server opens the purchases (ReadMessenge::Nap_The).
             if (!C::isIos()) cmd = world.cmdBuyGem;
             break;
         case CMD_UNIFORM:
@@ -166,12 +167,12 @@ void QuickMenu::updateMenuKey() {
     if (!isShowMenu) return;
     int now = menuSelectedItem;
     for (const bool isNext : {false, true}) {
-        // The arrows to the right (2) and down (3), or to the left (0) and up (1).
-        const int side = isNext ? 2 : 0, line = isNext ? 3 : 1;
-        if (!C::keyMove(side) && !C::keyMove(line)) continue;
+        // 2 and 3 are the arrows to the right and down, 0 and 1 those to the left and up.
+        const int sideways = isNext ? 2 : 0, upOrDown = isNext ? 3 : 1;
+        if (!C::keyMove(sideways) && !C::keyMove(upOrDown)) continue;
         now += isNext ? 1 : -1;
-        C::ClearkeyMove(side);
-        C::ClearkeyMove(line);
+        C::ClearkeyMove(sideways);
+        C::ClearkeyMove(upOrDown);
         break;
     }
     now = resetSelect(now, menuItems->size() - 1, false);
@@ -192,6 +193,7 @@ void QuickMenu::paintMenu(mGraphics& g) {
         // Beside a notch the strip goes on to the edge of the display.
         if (C::isTaiTho) g.drawImage(imgNenMenu, x - 60, wUni * i, 0);
     }
+    // The strip's right edge: two lines, and in their middle a tab with an arrow.
     const bool isOpen = xEff == 0;
     g.drawRegion(imgTamGiac, 0, isOpen ? 0 : hTab, 13, hTab, 0, x + wUni, h / 2 - hTab / 2, 0);
     g.setColor(color[isOpen ? 0 : 2]);

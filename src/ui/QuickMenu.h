@@ -3,17 +3,17 @@
 
 class ListNew;
 
-// The strip of picture buttons that slides in at the left edge of the world.
+// The strip of buttons with pictures that slides in at the left edge of the screen.
 class QuickMenu : public Menu {
 public:
-    // From 0 on, the number of a command is also that of its caption in T::mQuickMenu.
+    // What the buttons do. The caption of a command has the same number in T::mQuickMenu.
     enum Command {
         CMD_CLOSE = -1,
         CMD_LISTS = 0,
         CMD_BLACK_LIST = 1,
         CMD_SETTINGS = 2,
         CMD_PK_MENU = 3,
-        CMD_SLAUGHTER = 4,
+        CMD_PK_MODE = 4,
         CMD_LAYOUT = 5,
         CMD_PARTY = 6,
         CMD_QUICK_CHAT = 7,
@@ -28,9 +28,11 @@ public:
     };
 
     static const Ref<QuickMenu>& gI();
+    // Opens the strip.
     void startAt();
+    // Returns the caption of a command.
     static const std::string& getTextCmd(int index);
-    // Loads, once, the pictures of the buttons, of the strip behind them and of the strip's tab.
+    // Loads the pictures below, if they are not loaded yet.
     static void loadImages();
 
     void commandPointer(int index, int subIndex) override;
@@ -40,26 +42,28 @@ public:
     void updateMenu() override;
 
     Ref<ListNew> list;
-    bool isClose = false;
-    // In pixels: how far the strip slides in a tick, and where it is; 0 when it has come in, else below 0.
-    int speed = 10;
-    int xEff = 0;
-    // The two lines at the strip's right edge, first for the open strip, then for the sliding one.
+    bool isClose = false;  // the strip slides out
+    int speed = 10;        // how many pixels the strip slides in a tick
+    int xEff = 0;          // the place of the strip: 0 when it is open, below 0 while it slides in or out
+    // The colours of the two lines at the strip's right edge. The first two are for the open strip, the others for one
+    // that slides.
     static constexpr int color[4] = {0x8F4500, 0xFFFFFF, 0xFFFFFF, 0xFFEB10};
 
     inline static ofHero<Ref<QuickMenu>> instance;
-    inline static ofRun<Array<Ref<FrameImage>>> fraQuickMenu;
-    inline static ofRun<Ref<mImage>> imgNenMenu;
-    inline static ofRun<Ref<mImage>> imgTamGiac;
-    // The command and the picture of each button.
+    inline static ofRun<Array<Ref<FrameImage>>> fraQuickMenu;  // for the buttons
+    inline static ofRun<Ref<mImage>> imgNenMenu;               // a piece of the strip
+    inline static ofRun<Ref<mImage>> imgTamGiac;               // the tab at the strip's right edge, with an arrow
+    // The buttons from top to bottom: the command of each, and the number of its picture in fraQuickMenu. These two
+    // numbers differ only for CMD_WORLD_CHAT and CMD_LOG_OUT.
     static constexpr int mValueCmd[13][2] = {
         {CMD_LISTS, 0},      {CMD_UNIFORM, 12},  {CMD_QUICK_CHAT, 7}, {CMD_SETTINGS, 2}, {CMD_MASTER, 14},
         {CMD_PETS, 15},      {CMD_AUCTION, 13},  {CMD_PK_MENU, 3},    {CMD_LAYOUT, 5},   {CMD_PARTY, 6},
         {CMD_WORLD_CHAT, 8}, {CMD_BUY_GEMS, 11}, {CMD_LOG_OUT, 9}};
 
 private:
-    void fill();
-    // Performs the command of a button, and hides the strip at once.
+    void addButtons();
+    // Performs the command of a button. The strip vanishes at once.
     void choose(int row);
+    // Opens a menu of two commands.
     static void openList(const std::string& name, const Ref<iCommand>& first, const Ref<iCommand>& second);
 };

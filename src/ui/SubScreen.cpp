@@ -23,9 +23,9 @@ void SubScreen::setPosVecMenu(const Ref<mVector<iCommand>>& vecMenu) {
         vecMenu, [&](int) { return y; }, y);
 }
 
-// Places the commands in two columns. The last of three is in the middle.
+// Places the commands in two columns. A single command and the last of three are in the middle.
 template <class RowY>
-void SubScreen::layOut(const Ref<mVector<iCommand>>& vecMenu, RowY rowY, int yThird) {
+void SubScreen::layOut(const Ref<mVector<iCommand>>& vecMenu, RowY rowY, int yOfLastOfThree) {
     const int n = vecMenu ? vecMenu->size() : 0;
     if (n == 0) return;
     const int wButton = iCommand::wButtonCmd, middle = xSub + wSub / 2;
@@ -35,7 +35,7 @@ void SubScreen::layOut(const Ref<mVector<iCommand>>& vecMenu, RowY rowY, int yTh
         const auto cmd = vecMenu->elementAt(k);
         cmd->isSelect = k == 0 && !GameCanvas::isTouch;
         if (n == 3 && k == 2)
-            cmd->setPos(middle, yThird, nullptr, cmd->caption);
+            cmd->setPos(middle, yOfLastOfThree, nullptr, cmd->caption);
         else
             cmd->setPos(xBegin + (k % 2 ? wButton + w2cmd : 0), rowY(k / 2), nullptr, cmd->caption);
     }

@@ -25,5 +25,5 @@ public:
 
 private:
     template <class RowY>
-    void layOut(const Ref<mVector<iCommand>>& vecMenu, RowY rowY, int yThird);
+    void layOut(const Ref<mVector<iCommand>>& vecMenu, RowY rowY, int yOfLastOfThree);
 };

@@ -3,7 +3,7 @@
 
 #include "platform/handles.h"
 
-// Every text of the user interface, in the player's language. The wordings stand in texts.inc.
+// The texts of the user interface, in the player's language. The wordings stand in texts.inc.
 struct T {
 #define TEXT(name, vietnamese, english) static std::string name;
 #define LIST(name, length) static Array<std::string> name;
@@ -17,7 +17,8 @@ struct T {
 #undef AT
 #undef AT2
 
-    // These load the texts in Vietnamese or in English. One of them is called, once, before any screen is built.
+    // These load the texts in Vietnamese or in English. One of them is called at each start of the game, also when it
+    // starts anew in the other language, before any screen is built.
     static void loadT();
     static void loadT_E();
 };

@@ -16,8 +16,10 @@
 
 namespace {
 
-constexpr int keyDelete = -8, keyBackspace = 8, keyOk = -5, keyLeft = -3, keyRight = -4;
+constexpr int keyDelete = -8, keyBackspace = 8, keyErase = 204, keyOk = -5, keyLeft = -3, keyRight = -4;
 constexpr int star = 42, hash = 35;
+constexpr int actionClear = 1000;
+constexpr int formsOfVowel = 6;  // a, á, à, ả, ã, ạ
 
 // The capitals of TField::printDau, in the same order. Each takes as many bytes as its small letter.
 constexpr std::string_view capitalVowels = "AÁÀẢÃẠÂẤẦẨẪẬĂẮẰẲẴẶEÉÈẺẼẸÊẾỀỂỄỆIÍÌỈĨỊOÓÒỎÕỌÔỐỒỔỖỘƠỚỜỞỠỢUÚÙỦŨỤƯỨỪỬỮỰYÝỲỶỸỴ";
@@ -49,7 +51,7 @@ std::string capital(std::string_view letter) {
 struct ClearText : IAction {
     void create(const Ref<TField>& of) { field = of; }
     void perform() override {
-        if (const auto f = field.get()) f->perform(1000);
+        if (const auto f = field.get()) f->perform(actionClear);
     }
     Weak<TField> field;
 };
@@ -115,7 +117,7 @@ bool TField::keyPressed(int keyCode) {
         clearKeyWhenPutText(keyCode);
         return true;
     }
-    if (keyCode == keyDelete || keyCode == keyBackspace || keyCode == 204) {
+    if (keyCode == keyDelete || keyCode == keyBackspace || keyCode == keyErase) {
         clear();
         return true;
     }
@@ -163,8 +165,8 @@ bool TField::keyPressed(int keyCode) {
 void TField::keyPressedAny(int keyCode) {
     const int key = keyCode - '0';
     if (key < 0 || key >= 12) return;
-    const bool isPlain = inputType == INPUT_TYPE_PASSWORD || inputType == INPUT_ALPHA_NUMBER_ONLY;
-    const std::string& letters = isPlain ? printA[key] : print[key];
+    const bool isAlphanumeric = inputType == INPUT_TYPE_PASSWORD || inputType == INPUT_ALPHA_NUMBER_ONLY;
+    const std::string& letters = isAlphanumeric ? printA[key] : print[key];
     const int n = countCharacters(letters);
     if (keyCode != lastKey) {
         if (countCharacters(text) >= maxTextLenght) {
@@ -172,9 +174,9 @@ void TField::keyPressedAny(int keyCode) {
             lastKey = noKey;
             return;
         }
-        if (mode == Abc && lastKey != noKey && lastKey != changeModeKey) mode = abc;
+        if (mode == Abc && lastKey != noKey && lastKey != changeModeKey) mode = abc;  // the one capital is typed
         indexOfActiveChar = 0;
-        replace(caretPos, caretPos, " ");
+        replace(caretPos, caretPos, " ");  // the letter takes this place below
         moveCaret(caretPos + 1);
     } else {
         indexOfActiveChar = (indexOfActiveChar + 1) % n;
@@ -182,13 +184,13 @@ void TField::keyPressedAny(int keyCode) {
     lastKey = keyCode;
     if (caretPos == 0) return;
     keyInActiveState = MAX_TIME_TO_CONFIRM_KEY[typeXpeed];
-    const auto letter = characterAt(letters, mode == number123 ? n - 1 : indexOfActiveChar);
+    const auto letter = characterAt(letters, mode == number123 ? n - 1 : indexOfActiveChar);  // the digit is last
     replace(caretPos - 1, caretPos, mode == Abc || mode == ABC ? capital(letter) : std::string(letter));
 }
 
 void TField::keyPressedAscii(int keyCode) {
-    const bool isPlain = inputType == INPUT_TYPE_PASSWORD || inputType == INPUT_ALPHA_NUMBER_ONLY;
-    if ((isPlain && !setNormal(keyCode)) || countCharacters(text) >= maxTextLenght) return;
+    const bool isAlphanumeric = inputType == INPUT_TYPE_PASSWORD || inputType == INPUT_ALPHA_NUMBER_ONLY;
+    if ((isAlphanumeric && !setNormal(keyCode)) || countCharacters(text) >= maxTextLenght) return;
     std::string typed;
     utf8::append(char32_t(keyCode), std::back_inserter(typed));
     replace(caretPos, caretPos, typed);
@@ -215,11 +217,11 @@ void TField::setDau() {
         return;
     }
     const auto table = tableOf(characterAt(text, indexDau));
-    indexCong = (indexCong + 1) % 6;
-    const int first = indexTemplate / 6 * 6;
+    indexCong = (indexCong + 1) % formsOfVowel;
+    const int first = indexTemplate / formsOfVowel * formsOfVowel;
     const int vowel = indexDau;
-    replace(vowel, vowel + 1, std::string(characterAt(table, first + (indexTemplate + indexCong) % 6)));
-    indexDau = vowel;
+    replace(vowel, vowel + 1, std::string(characterAt(table, first + (indexTemplate + indexCong) % formsOfVowel)));
+    indexDau = vowel;  // replace() has reset it
 }
 
 void TField::setMode() {
@@ -228,8 +230,7 @@ void TField::setMode() {
     timeChangeMode = GameCanvas::timeNow / 1000;
 }
 
-// In each layout another key types the blank. The keys `*` and `#` change the mode and the tone (0 stands for no key).
-// The characters `*` and `#` can be typed with the key 1.
+// The layouts differ in the keys for the space, the mode and the tone. A `tone` of 0: the layout has no such key.
 void TField::setVendorTypeMode(int layout) {
     struct Keys {
         const char *zero, *star, *hash;
@@ -250,16 +251,14 @@ void TField::setVendorTypeMode(int layout) {
 void TField::replace(int from, int to, const std::string& by) {
     const size_t at = positionOf(text, from);
     text.replace(at, positionOf(text, to) - at, by);
-    changed();
+    onTextChanged();
 }
 
-// Called after each change of the text. The vowel that the tone key has chosen may have moved, and the on-screen
-// keyboard must not bring the old text back.
-void TField::changed() {
-    indexDau = -1;
+void TField::onTextChanged() {
+    indexDau = -1;  // the vowel that the tone key has chosen may have moved
     caretPos = std::min(caretPos, countCharacters(text));
     setPasswordTest();
-    if (hasKeyboard()) kb->setText(text);
+    if (hasKeyboard()) kb->setText(text);  // else the on-screen keyboard would bring the old text back
 }
 
 void TField::moveCaret(int to) {
@@ -274,10 +273,10 @@ void TField::clear() {
 }
 
 void TField::perform(int idAction) {
-    if (idAction == 1000) clear();
+    if (idAction == actionClear) clear();
 }
 
-// A held key deletes one character a tick.
+// However fast a held key repeats, it deletes at most one character per tick.
 void TField::clearKeyWhenPutText(int keyCode) {
     if (keyCode != keyDelete || timeDelayKyCode >= 1) return;
     timeDelayKyCode = 1;
@@ -304,7 +303,7 @@ void TField::setText(const std::string& newText) {
     lastKey = noKey;
     text = newText;
     caretPos = countCharacters(text);
-    changed();
+    onTextChanged();
 }
 
 void TField::insertText(const std::string& inserted) {
@@ -327,7 +326,7 @@ void TField::update() {
     if (isOpenKey) setFocusWithKb(true);
     followKeyboard();
     finishLetter();
-    if (indexDau != -1 && GameCanvas::timeNow / 100 - timeDau >= 6) indexDau = -1;
+    if (indexDau != -1 && GameCanvas::timeNow / 100 - timeDau >= 6) indexDau = -1;  // after 0.6 seconds
     scrollToCaret();
 }
 

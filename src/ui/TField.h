@@ -25,20 +25,17 @@ public:
     void create(const std::string& text, int maxLen, int inputType);
     void init();
 
-    // Screens and dialogs pass every key to their focused field.
+    // Screens and dialogs pass every key to their focused field. Nothing uses the result.
     bool keyPressed(int keyCode);
-    void keyPressedAny(int keyCode);
-    void keyPressedAscii(int keyCode);
-    // The tone key: chooses the last vowel before the caret, then walks through its tones.
+    void keyPressedAny(int keyCode);    // a phone's digit key, star or hash
+    void keyPressedAscii(int keyCode);  // a key of a full keyboard
+    // The tone key. Its first press chooses the last vowel before the caret, each further one gives it another tone.
     void setDau();
-    // The mode key: small letters, one capital, capitals, digits.
-    void setMode();
+    void setMode();  // the mode key: changes from small letters to one capital, to capitals, to digits
     static void setVendorTypeMode(int mode);
-    // Deletes the character before the caret.
-    void clear();
-    // The only action is 1000, which does the same as `clear`.
-    void perform(int idAction);
-    void clearKeyWhenPutText(int keyCode);
+    void clear();                           // deletes the character before the caret
+    void perform(int idAction);             // 1000, the only action, does the same as `clear`
+    void clearKeyWhenPutText(int keyCode);  // the delete key of a PC
     // Deletes the last character and empties the on-screen keyboard, so that the next tick deletes the others.
     void clearAll();
     void clearAllText();
@@ -63,24 +60,24 @@ public:
     void setheightText() { height = getHeight(); }
     static int getHeight();
     const Ref<iCommand>& setCmdClear() { return cmdClear; }
-    // Returns whether this is a letter from A to Z or a digit.
+    // Returns whether `ch` is a letter from A to Z, capital or small, or a digit.
     static bool setNormal(int ch);
     static std::string subString(const std::string& str, int index, int indexTo);
 
     void setFocus(bool isFocus);
-    // Opens the on-screen keyboard as well.
+    // Like setFocus, but with `true` this also opens the on-screen keyboard.
     void setFocusWithKb(bool isFocus);
     void doChangeToTextBox() { setFocusWithKb(true); }
-    void setPoiter();
+    void setPoiter();  // gives the field the focus; on touch devices this opens the on-screen keyboard
     // Sends the line of the chat that is in front. Returns false when no chat is open, and also for the chat of a clan
     // or a crew.
     static bool closeInput();
     static Ref<TField> chatLine();
+    // These handle taps. `camY`: by how many pixels the form with the field is scrolled.
     void setTextBox(int camY);
     void updatePointer() { setTextBox(0); }
     void updatePointer(int camY) { setTextBox(camY); }
-    // Handles taps on the fields of a form that is scrolled by `camY` pixels. On devices with a keyboard a tap beside
-    // all fields leaves the focus where it is.
+    // Handles a tap on a whole form. On devices with a keyboard, a tap beside all its fields changes nothing.
     static void updatePointers(const Array<Ref<TField>>& form, int camY = 0);
     // The field of a chat is drawn with an OK button at its right end.
     void paint(mGraphics& g);
@@ -90,8 +87,9 @@ public:
     void paintInputTf(mGraphics& g, bool iss, int x, int y, int w, int h, int xText, int yText, const std::string& text,
                       const std::string& info) {}
 
-    // Called at the end of each tick. Closes the on-screen keyboard when its field can no longer be typed in.
-    static void checkKeyboard();
+    // Called in each tick after all fields were updated. Closes the on-screen keyboard when its field can no longer be
+    // typed in.
+    static void dropUnusedKeyboard();
     // Closes the on-screen keyboard. Its field keeps what was typed.
     static void dropKeyboard();
 
@@ -102,16 +100,17 @@ public:
     static constexpr int INPUT_TYPE_NUMERIC = 1;
     static constexpr int INPUT_TYPE_PASSWORD = 2;
     static constexpr int INPUT_ALPHA_NUMBER_ONLY = 3;
+    // The values of `mode`: what a phone's keys type.
     static constexpr int abc = 0;
     static constexpr int Abc = 1;
     static constexpr int ABC = 2;
     static constexpr int number123 = 3;
-    // The layouts of a phone's keys, for setVendorTypeMode.
+    // The layouts of a phone's keys, for setVendorTypeMode. BB changes nothing.
     static constexpr int KEYPAD_A = 0;
     static constexpr int KEYPAD_B = 1;
     static constexpr int ORTHER = 2;
     static constexpr int BB = 3;
-    // Ticks until a letter that was typed with a phone's digit key is final, for each `typeXpeed`.
+    // For each `typeXpeed`, the ticks after which a letter is final that was typed with a phone's digit key.
     static constexpr int MAX_TIME_TO_CONFIRM_KEY[7] = {30, 14, 11, 9, 6, 4, 2};
     // The vowels, each with its five toned forms.
     static constexpr std::string_view printDau =
@@ -136,64 +135,57 @@ public:
     static constexpr int noKey = -1984;
     // The key whose letter is not final yet: pressing it again changes the letter.
     inline static ofRun<int> lastKey = noKey;
-    // A full keyboard is in use.
-    inline static ofRun<bool> isQwerty = true;
+    inline static ofRun<bool> isQwerty = true;  // a full keyboard is in use
     inline static ofRun<int> mode = abc;
     inline static ofRun<int64_t> timeChangeMode = 0;  // nothing reads this
     // The codes of the mode key and the tone key. 0 stands for no key.
     inline static ofRun<int> changeModeKey = 11;
     inline static ofRun<int> changeDau = 0;
-    // The field whose text the on-screen keyboard edits, and that keyboard. A closed keyboard stays here until the
-    // field has taken its text.
-    inline static ofRun<Weak<TField>> currentTField;
+    inline static ofRun<Weak<TField>> currentTField;  // the field whose text the on-screen keyboard edits
+    // The on-screen keyboard. A closed one stays here until the field has taken its text.
     inline static ofRun<std::shared_ptr<engine::Keyboard>> kb;
-    // Set while a screen that is covered by a dialog, a menu or the chat line is updated: its fields take no typing.
+    // True while the game updates a screen that a dialog, a menu or the chat line covers. Its fields take no typing.
     inline static ofRun<bool> isCovered = false;
-    inline static ofRun<int> xDu = 0;
+    inline static ofRun<int> xDu = 0;  // makes the chat line narrower; nothing changes this
 
     bool isFocus = false;
     int x = 0;
     int y = 0;
     int width = 0;
     int height = 0;
-    // The arrow keys do not move the caret.
-    bool lockArrow = false;
+    bool lockArrow = false;  // true keeps the arrow keys from moving the caret; the game leaves it false
     std::string text;
     std::string passwordText;
     int caretPos = 0;
     int maxTextLenght = 500;
-    // For a letter that is not final yet: the ticks until it is, and its place among the letters of its key.
-    int keyInActiveState = 0;
-    int indexOfActiveChar = 0;
+    int keyInActiveState = 0;   // the ticks until the last letter is final; 0 when it is
+    int indexOfActiveChar = 0;  // the place of the last letter among those of its key
     int inputType = INPUT_TYPE_ANY;
-    bool isCloseKey = false;  // nothing reads this, `isOpenTextBox` and `isChangeFocus`
-    bool isOpenTextBox = false;
-    // The placeholder of the on-screen keyboard, the question of an InputDialog, and the hint in the empty field.
-    std::string name;
-    std::string title;
-    std::string strnull;
-    // Opens the on-screen keyboard with the next tick.
-    bool isOpenKey = false;
+    bool isCloseKey = false;     // nothing reads this
+    bool isOpenTextBox = false;  // nothing reads this
+    std::string name;            // the placeholder of the on-screen keyboard
+    std::string title;           // the question of an InputDialog
+    std::string strnull;         // the hint in the empty field
+    bool isOpenKey = false;      // the next tick opens the on-screen keyboard
     Ref<iCommand> cmdClear;
-    Ref<iCommand> cmdDoneAction;
+    Ref<iCommand> cmdDoneAction;  // performed when the player presses "done" on the on-screen keyboard
     Weak<MainScreen> parentScr;
-    int timeDelayKyCode = 0;
-    // For the vowel that the tone key has chosen: its place in the text (-1 for none), its place in the table of
-    // vowels, by how many tones the key has moved it on, and when the key was last pressed, in tenths of a second.
-    int indexDau = -1;
-    int indexTemplate = 0;
-    int indexCong = 0;
-    int64_t timeDau = 0;
+    int timeDelayKyCode = 0;  // ticks until the delete key of a PC works again
+    // The vowel that the tone key has chosen.
+    int indexDau = -1;      // its place in the text; -1 while none is chosen
+    int indexTemplate = 0;  // its place in the table of vowels when it was chosen
+    int indexCong = 0;      // by how many tones the key has moved it on since then
+    int64_t timeDau = 0;    // when the tone key was last pressed, in tenths of a second
     int timeFocus = 0;
-    int xCamText = 0;  // how many pixels a long text is scrolled
-    bool showSubTextField = true;
-    bool isChangeFocus = false;
-    bool isPaintPerform = false;  // the field has an OK button, as that of a chat has
+    int xCamText = 0;              // how many pixels a long text is scrolled
+    bool showSubTextField = true;  // the on-screen keyboard shows the text in a line of its own
+    bool isChangeFocus = false;    // nothing reads this
+    bool isPaintPerform = false;   // the field belongs to a chat, so it has an OK button
 
 private:
     bool isUnderPointer(int camY) const;
     void replace(int from, int to, const std::string& by);
-    void changed();
+    void onTextChanged();
     void moveCaret(int to);
     bool hasKeyboard();
     void openKeyboard();
@@ -206,6 +198,5 @@ private:
     void paintBox(mGraphics& g);
     void paintText(mGraphics& g);
 
-    // The field that uses the on-screen keyboard has been updated in this tick.
-    inline static ofRun<bool> isServed = false;
+    inline static ofRun<bool> isKeyboardInUse = false;  // the keyboard's field has been updated in this tick
 };

@@ -30,8 +30,8 @@ constexpr int wButton = 30;
 
 void TField::setFocus(bool focus) {
     if (focus != isFocus) mode = abc;
-    // The last letter in this field is final now. finishLetter() would do this some ticks later, when `lastKey`, which
-    // all fields share, may already belong to a letter in the next field.
+    // From now on, pressing the same key again does not change the last letter. finishLetter() would see to that only
+    // some ticks later, when `lastKey`, which all fields share, may already belong to a letter in the next field.
     lastKey = noKey;
     keyInActiveState = 0;
     setPasswordTest();
@@ -41,7 +41,7 @@ void TField::setFocus(bool focus) {
     isFocus = focus;
     if (!focus) return;
     if (kb && kb->isOpen()) return openKeyboard();
-    // What a closed keyboard still holds was typed for another field.
+    // Drops a closed keyboard that still holds the text of another field.
     if (!hasKeyboard()) kb = nullptr;
     currentTField = self(this);
 }
@@ -68,8 +68,8 @@ bool TField::hasKeyboard() { return kb && currentTField.get() == self(this); }
 void TField::openKeyboard() {
     if (!Main::IsSafeToUseGUI()) return;
     currentTField = self(this);
-    isServed = true;
-    // On a PC the player types into the field itself, and needs no input line above the keyboard.
+    isKeyboardInUse = true;
+    // On a PC the player types into the field itself, and needs no input line at the edge of the window.
     Keyboard::hideInput = !showSubTextField || GameMidlet::isPC;
     Keyboard::Options options;
     options.kind = inputType == INPUT_TYPE_NUMERIC ? Keyboard::Numbers : Keyboard::Text;
@@ -89,12 +89,12 @@ void TField::takeKeyboardText() {
 void TField::followKeyboard() {
     if (isFocus && !isCovered) {
         if (GameMidlet::isPC && !Keyboard::isVisible()) openKeyboard();
-        isServed |= hasKeyboard();
+        isKeyboardInUse |= hasKeyboard();
     }
     takeKeyboardText();
     if (!hasKeyboard() || kb->isOpen()) return;
     const auto closed = std::exchange(kb, nullptr);
-    if (!closed->isDone()) return;
+    if (!closed->takeDone()) return;
     const auto alive = self(this);
     if (cmdDoneAction)
         cmdDoneAction->perform();
@@ -102,9 +102,9 @@ void TField::followKeyboard() {
         closeInput();
 }
 
-void TField::checkKeyboard() {
-    if (!isServed) dropKeyboard();
-    isServed = false;
+void TField::dropUnusedKeyboard() {
+    if (!isKeyboardInUse) dropKeyboard();
+    isKeyboardInUse = false;
 }
 
 void TField::dropKeyboard() {
@@ -170,7 +170,7 @@ void TField::setTextBox(int camY) {
 
 int TField::textWidth() const { return isPaintPerform ? width - wButton : width; }
 
-// Scrolls a long text: the caret is in the middle, but the text's end never leaves the right edge.
+// Scrolls a long text so that the caret is in the middle of the field, but not beyond the text's beginning or end.
 void TField::scrollToCaret() {
     xCamText = 0;
     if (!isFocus) return;

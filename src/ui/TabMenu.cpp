@@ -50,10 +50,10 @@ void TabMenu::paint(mGraphics& g) {
         g.translate(0, -menu->cmx);
         for (int i = 0; i < rows->size() - 1; i++) menu->paintLine(g, i);
         const int chosen = menu->menuSelectedItem;
-        const bool isInPage = C::currentScreen->setCurTypetab(TabScreen::INFO);
-        if (isInPage && chosen >= 0 && (!C::isTouch || menu->timeShowSelect > 0))
+        const bool isPageFocused = C::currentScreen->setCurTypetab(TabScreen::INFO);
+        if (isPageFocused && chosen >= 0 && (!C::isTouch || menu->timeShowSelect > 0))
             paintSelect(g, menu->menuX + 10, menu->menuY + chosen * hRow + 7, menu->wUni - 20, hRow - 8);
-        for (int i = menu->firstRow(); i < menu->lastRow(); i++)
+        for (int i = menu->firstRow(); i < menu->endRow(); i++)
             rows->elementAt(i)->paintCaptionImageMenu(g, menu->menuX + menu->wUni / 2,
                                                       menu->menuY + hRow / 4 + i * hRow + 4, mFont::CENTER, false);
     }

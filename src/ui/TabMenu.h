@@ -3,7 +3,7 @@
 
 class Menu;
 
-// The game's menu as the last page of the character window, for devices without touch.
+// The game's menu as the last page of the hero's window, for devices without touch.
 class TabMenu : public MainTab {
 public:
     void create(const std::string& name, const Ref<mVector<iCommand>>& vecmenu);

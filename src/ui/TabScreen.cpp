@@ -16,6 +16,7 @@ namespace {
 
 enum Command { CMD_CLOSE = 0 };
 
+// The `indexIconTab` of the page about the hero. Its titles cover the closing cross, which is painted again over them.
 constexpr int infoPage = 2;
 
 }  // namespace
@@ -100,8 +101,8 @@ void TabScreen::update() {
             if (std::exchange(isRefresh, false)) tab->updateInfo();
         });
     for (int i = 0; i < vecEff->size(); i++) {
-        const auto gain = vecEff->elementAt(i);
-        if (gain && !gain->isRemove && !gain->isStop) guarded("gain", [&] { gain->update(); });
+        const auto amount = vecEff->elementAt(i);
+        if (amount && !amount->isRemove && !amount->isStop) guarded("gain", [&] { amount->update(); });
     }
 }
 
@@ -140,7 +141,7 @@ void TabScreen::select(int page) {
 
 void TabScreen::updatePointer() {
     const int n = vecTabs->size(), size = MainTab::iconPitch(n);
-    const int top = MainTab::firstIcon(n) - size / 2;
+    const int top = MainTab::yFirstIcon(n) - size / 2;
     if (C::isPointSelect(xbeginPaintTab - size / 2 + 22, top, size, n * size)) {
         const int page = quot(C::py - top, size);
         if (page < n) {
@@ -191,7 +192,7 @@ void TabScreen::paint(mGraphics& g) {
         if (tab->indexIconTab == infoPage && C::isTouch) cmdClose->paint(g, cmdClose->xCmd, cmdClose->yCmd);
     }
     for (int i = 0; i < vecEff->size(); i++) {
-        const auto gain = vecEff->elementAt(i);
-        if (gain && !gain->isRemove && !gain->isStop) guarded("paint gain", [&] { gain->paint(g); });
+        const auto amount = vecEff->elementAt(i);
+        if (amount && !amount->isRemove && !amount->isStop) guarded("paint gain", [&] { amount->paint(g); });
     }
 }

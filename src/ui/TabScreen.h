@@ -8,7 +8,7 @@ class MainItem;
 class MainTab;
 class EffectNum;
 
-// A window of pages with a column of icons: the character, the shop, the market.
+// A window of pages with a column of icons: the hero, the shop, the market.
 class TabScreen : public MainScreen {
 public:
     void create(int xbegin, int8_t type);
@@ -17,7 +17,7 @@ public:
     void setTabSelect();
     using MainScreen::Show;
     void Show(const Ref<MainScreen>& screen) override;
-    // Sets the soft keys for the time in which the keys move between the pages.
+    // Sets the soft keys that apply while `typeCurrent` is TAB.
     void endInfoTab();
     void updateInfo();
     void updateVecDataMarket(int8_t index, const Ref<mVector<MainItem>>& vec);
@@ -34,13 +34,13 @@ public:
     bool keyBack() override;
     void stopRoutines() override;
 
-    // What the pages show of the hero has changed. The open page is brought up to date in the next tick.
+    // The hero's data has changed, so the open page is brought up to date in the next tick.
     inline static ofHero<bool> isRefresh = false;
     // For `typeCurrent`: the keys move between the pages (TAB), or go to the open page (INFO).
     static constexpr int8_t TAB = 0;
     static constexpr int8_t INFO = 1;
     Ref<mVector<MainTab>> vecTabs;
-    // Gains, such as money, whose numbers float over any tabbed window.
+    // The amounts by which the hero's money has just changed. They float over whichever window of this kind is open.
     inline static ofRun<Made<mVector<EffectNum>>> vecEff;
     Ref<MainTab> tabCurrent;
     Ref<iCommand> cmdClose;

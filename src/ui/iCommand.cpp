@@ -144,8 +144,8 @@ void iCommand::setPosXY(int x, int y) {
     yCmd = y;
 }
 
-// The receiver may drop this command, or close the window that shows it, while it works.
 void iCommand::perform() {
+    // What the command does may drop all other handles to the command, so `alive` keeps one.
     const auto alive = self(this);
     timeSelect = 5;
     if (const auto a = action) {

@@ -28,7 +28,7 @@ public:
     static constexpr int8_t BTT_NOR = 0;
     // Tall, with the caption on up to three lines. Call setTypeSpec before setPos.
     static constexpr int8_t BTT_SPEC = 1;
-    // Invisible, with a touch area of its own.
+    // Only a caption, with a touch area of its own.
     static constexpr int8_t BTT_NONE = 2;
     static constexpr int8_t BTT_RED = 3;
     static constexpr int8_t BTT_GREEN = 4;
@@ -72,7 +72,7 @@ public:
     void paintCmd1Frame(mGraphics& g, int x, int y);
     void paintbuttonCmd1Frame(mGraphics& g, int x, int y);
     void paintbutton(mGraphics& g, int x, int y);
-    // `pos` aligns the caption: 0 left, 1 right, 2 centred.
+    // `pos` aligns the caption. 0: left, 1: right, 2: centred.
     void paintCaptionImage(mGraphics& g, int x, int y, int pos);
     void paintOnlyCaption(mGraphics& g, int x, int y);
     void paintCaptionImageMenu(mGraphics& g, int x, int y, int pos, bool is3D);
@@ -146,7 +146,7 @@ public:
 private:
     void begin(const std::string& caption);
     void measureCaption();
-    int colorSet() const;
+    int colorIndex() const;
     int frameNow() const;
     int width(int full) const { return levelSmall > 0 ? full - 6 * levelSmall : full; }
     void showPressed(bool inside);

@@ -18,11 +18,10 @@
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 
-// Returns the set of colours to draw with. A selected or pressed button goes through all three, the faster the
-// higher GameCanvas::percent is.
-int iCommand::colorSet() const {
+// Returns which of three sets of colours the button has now. A selected or pressed button goes through all three.
+int iCommand::colorIndex() const {
     if (!isSelect && timeSelect <= 0) return 0;
-    const double speed = 1 + GameCanvas::percent / 100.0;
+    const double speed = 1 + GameCanvas::percent / 100.0;  // as the player has set it for animations
     const int phase = GameCanvas::gameTick % std::max(1, int(20 / speed));
     return phase < int(4 / speed) ? 0 : phase < int(8 / speed) ? 1 : 2;
 }
@@ -34,7 +33,7 @@ void iCommand::paint(mGraphics& g, int x, int y) {
         paintXY(g, xCmd, yCmd);
         return;
     }
-    if (fraImageCmd) engine::logRarely("framepaint:" + std::to_string(frameNow()));
+    if (fraImageCmd) engine::logUnlessRepeated("framepaint:" + std::to_string(frameNow()));
     paintXY(g, x, y);
 }
 
@@ -50,6 +49,7 @@ void iCommand::paintXY(mGraphics& g, int x, int y) {
 void iCommand::paintCmd1Frame(mGraphics& g, int x, int y) {
     if (timeSelect > 0) timeSelect--;
     const int frame = isPlayframe && frameCmd != 0 ? 1 : frameNow();
+    // Only frame 0 is a picture. In place of frame 1 an ordinary button is drawn.
     if (frame != 0)
         paintbuttonCmd1Frame(g, xCmd, yCmd);
     else
@@ -58,7 +58,7 @@ void iCommand::paintCmd1Frame(mGraphics& g, int x, int y) {
 }
 
 void iCommand::paintbuttonCmd1Frame(mGraphics& g, int x, int y) {
-    AvMain::paintRectButton(g, x - 26, y - 10, 52, 20, colorSet());
+    AvMain::paintRectButton(g, x - 26, y - 10, 52, 20, colorIndex());
 }
 
 void iCommand::paintbutton(mGraphics& g, int x, int y) {
@@ -69,13 +69,13 @@ void iCommand::paintbutton(mGraphics& g, int x, int y) {
     if (isSaved && !isSelect)
         AvMain::paintSeletedSaveButton(g, x - w / 2, y - h / 2, w, h);
     else
-        AvMain::paintRectButton(g, x - w / 2, y - h / 2, w, h, colorSet());
+        AvMain::paintRectButton(g, x - w / 2, y - h / 2, w, h, colorIndex());
 }
 
 void iCommand::paintCaptionImage(mGraphics& g, int x, int y, int pos) {
     if (isEffText && GameCanvas::gameTick % 20 > 15) return;
     if (typeButton == BTT_SPEC) {
-        const int n = subCaption.size(), d = n == 3 ? 7 : 5;
+        const int n = subCaption.size(), d = n == 3 ? 7 : 5;  // n lines, 2/d of the button's height apart
         for (int i = 0; i < n; i++)
             AvMain::Font3dColor(g, subCaption[i], x, y + (n - 1) * (hButtonCmdSpec / -d) + i * (2 * hButtonCmdSpec / d),
                                 pos, AvMain::COLOR_WHITE);
@@ -92,7 +92,7 @@ void iCommand::paintCaptionImage(mGraphics& g, int x, int y, int pos) {
         x += wimgCaption / 2 + 2;
     } else if (item) {
         item->paintAllItem(g, xImage, yImage, wimgCaption, 0, 0);
-        // wimgCaption is 20 until the server has sent the icon. Then it becomes the icon's width, but never 20 again.
+        // A wimgCaption of 20 says that the icon has not come yet. So an icon 20 pixels wide counts as 21.
         const auto icon = wimgCaption == 20 ? item->getImageAll() : Ref<MainImage>();
         if (icon && icon->img) {
             const int w = mImage::getImageWidth(icon->img->image);
@@ -118,7 +118,7 @@ void iCommand::paintCaptionImage(mGraphics& g, int x, int y, int pos) {
         AvMain::Font3dColor(g, text, x, y, pos, color);
 }
 
-// Draws only the caption, at the screen's lower edge. A caption of several lines grows upwards.
+// Draws the command without its button. The last line of the caption is at `y`, any others are above.
 void iCommand::paintOnlyCaption(mGraphics& g, int x, int y) {
     if (typeButton != BTT_SPEC) return paintCaptionImage(g, x, y, mFont::CENTER);
     for (int i = 0; i < subCaption.size(); i++)
@@ -135,9 +135,9 @@ void iCommand::paintCaptionImageMenu(mGraphics& g, int x, int y, int pos, bool i
                                      anchorCentre, g);
         } else if (item) {
             item->paintAllItem(g, xImage, yImage, wimgCaption, 0, 0);
-        } else if (const auto badge =
+        } else if (const auto flag =
                        ObjectData::getImageAll(idIconClan, ObjectData::hashImageIconClan, ObjectData::ICON_CLAN)) {
-            g.drawImage(badge->img, xImage, yImage, anchorCentre);
+            g.drawImage(flag->img, xImage, yImage, anchorCentre);
         }
         x += pos == mFont::LEFT ? wimgCaption + 6 : wimgCaption / 2 + 1;
     }
@@ -156,13 +156,12 @@ void iCommand::paintOnlyImage(mGraphics& g, int x, int y, int8_t focus) {
     AvMain::paintFrame(g, fraImgCaption, beginframe + focus % std::max(1, nframe), x, y, 0, anchorCentre);
 }
 
-// One tap performs at most one command.
 void iCommand::performOnTap(int x, int y, int w, int h) {
     if (!GameCanvas::isPointSelect(x, y, w, h)) return;
-    const auto alive = self(this);
+    const auto alive = self(this);  // what the command does may drop all other handles to it
     performByPlayer();
     frameCmd = 0;
-    GameCanvas::isPointerSelect = false;
+    GameCanvas::isPointerSelect = false;  // so that the tap performs no other command
 }
 
 void iCommand::showPressed(bool inside) {
@@ -183,7 +182,7 @@ void iCommand::updatePointerInList(int yList) {
     const int x = xCmd - w / 2 - 5, y = yCmd - yList - himgCmd / 2 - 5;
     if (GameCanvas::isPointerDown || GameCanvas::isPointerMove)
         showPressed(GameCanvas::isPoint(x, y, w + 10, himgCmd + 10));
-    else if (!GameCanvas::isTouchAndKey())
+    else if (!GameCanvas::isTouchAndKey())  // on devices with keys, these may have selected the button
         showPressed(false);
     performOnTap(x, y, w + 10, himgCmd + 10);
 }

@@ -7,7 +7,7 @@
 
 namespace screens {
 
-bool isWorldAway() {
+bool isBeforeArrival() {
     for (auto screen = GameCanvas::currentScreen; screen; screen = screen->lastScreen)
         if (as<LoadMapScreen>(screen) || as<ListChar_Screen>(screen)) return true;
     return !GameScreen::player;
@@ -25,7 +25,7 @@ void showOnArrival(const Ref<MainScreen>& window) {
 
 void backToWorld() {
     showOnArrival(nullptr);
-    if (!isWorldAway() && !(GameCanvas::currentScreen == GameCanvas::gameScr)) GameCanvas::gameScr->Show();
+    if (!isBeforeArrival() && !(GameCanvas::currentScreen == GameCanvas::gameScr)) GameCanvas::gameScr->Show();
 }
 
 }  // namespace screens

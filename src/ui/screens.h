@@ -8,7 +8,7 @@ class MainScreen;
 namespace screens {
 
 // Returns whether there is no hero in the world, or the hero's map is still loading.
-bool isWorldAway();
+bool isBeforeArrival();
 // Returns whether the window is on the screen, perhaps under another one, or waits for the map that is loading.
 bool isShown(const Ref<MainScreen>& window);
 // Keeps a window, and shows it when the map that is loading is ready. Only the last such window is kept.

@@ -41,7 +41,7 @@ void AutoBattlefield::StartAutoBattlefield() {
     if (isFar) target = first(isHostile);
     if (!target) return;
     GameScreen::objFocus = target;
-    if (stopIfHeroIsDown()) return;
+    if (stopHeroIfDown()) return;
     attack();
     isChangeFocus = false;
 }

@@ -11,6 +11,8 @@ public:
     // Returns whether this map is a battlefield.
     static bool checkMapPb();
 
+    // isChangeFocus: the routine has to choose a new target. isFar: at its last choice no enemy was within dFocus
+    // pixels of the hero.
     inline static ofHero<bool> isFar = false, isChangeFocus = false;
     inline static ofHero<int> dFocus = 140;
 };

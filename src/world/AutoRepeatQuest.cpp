@@ -25,20 +25,23 @@ namespace {
 constexpr int anyStatus = -1;
 // The type of a MsgShowGift that shows a quest's reward.
 constexpr int questReward = 0;
-constexpr int mostRequests = 3, mostTicksWithoutQuest = 450;
-constexpr int64_t timeToWait = 5000;
+// When the routine gives up.
+constexpr int mostRequests = 3,   // after so many requests in a row without an answer
+    mostTicksWithoutQuest = 450;  // after so many ticks without a quest
+// How many milliseconds the server has to answer before the hero hands the quest in again.
+constexpr int64_t timeToAnswer = 5000;
 
-// How often the routine has been stopped. A step that was planned before the last stop is not done.
+// How often the routine has been stopped. Steps that were planned before the last stop are not done.
 ofProgram<int> timesStopped = 0;
 
-// The last request about the quest, and how often in a row it has been made.
-struct Asked {
+// The last request about the quest.
+struct LastRequest {
     int8_t action = 0;
-    int times = 0;
+    int times = 0;  // how often in a row it has been made
     int64_t time = 0;
-    Weak<MainDialog> dialogBefore{};
+    Weak<MainDialog> dialogBefore{};  // the dialog that was open when it was made
 };
-Asked& asked = spans::kept<Asked>(spans::Hero);
+LastRequest& lastRequest = spans::kept<LastRequest>(spans::Hero);
 int& ticksWithoutQuest = spans::kept<int>(spans::Hero);
 
 // Returns the text in lower case. This works for the letters of English and Vietnamese.
@@ -48,7 +51,7 @@ std::u32string lowerCase(const std::string& text) {
         if ((c >= U'A' && c <= U'Z') || (c >= U'À' && c <= U'Ý'))
             c += U'a' - U'A';
         else if ((c >= U'Ā' && c <= U'Ķ') || c == U'Ũ' || c == U'Ơ' || (c >= U'Ạ' && c <= U'Ỹ'))
-            c |= 1;
+            c |= 1;  // here each capital has an even number, and its small letter the next one
         else if (c == U'Ư')
             c = U'ư';
     }
@@ -67,10 +70,13 @@ bool isNamed(const MainObject& obj, int8_t category, const std::string& name) {
     return !obj.isRemove && obj.typeObject == category && lowerCase(obj.name) == lowerCase(name);
 }
 
+// Returns the quest board, which is a person named "Quest"; empty if the map has none.
 Ref<MainObject> questBoard() {
     return AutoRunner::first([](const MainObject& obj) { return isNamed(obj, MainObject::CAT_NPC, T::nhiemvu); });
 }
 
+// Returns the board's quest, whether it is still on offer or the hero has it. The handle is empty when there is none
+// with this status.
 Ref<MainQuest> getRepeatQuest(int status = anyStatus) {
     const auto board = questBoard();
     for (int i = 0; board && i < Player::vecQuest->size(); i++) {
@@ -81,17 +87,17 @@ Ref<MainQuest> getRepeatQuest(int status = anyStatus) {
     return {};
 }
 
-std::string monsterOf(const Ref<MainQuest>& quest) {
+std::string nameOfMonsterToHunt(const Ref<MainQuest>& quest) {
     for (int i = 0; quest->typeMainSub != MainQuest::MAIN && i < quest->vecTypeQuest->size(); i++)
         if (const auto& task = quest->vecTypeQuest->elementAt(i); task->numMax > 0 && task->numCur < task->numMax)
             return task->nameItem;
     return {};
 }
 
-// -- The routine's own dialogs, and the server's answers -------------------------------------------------------------
+// -- Requests, and the server's answers ------------------------------------------------------------------------------
 
-// Whether the open menu is that of the quest board, or the conversation about the repeatable quest.
-bool isOwnMenuShown() {
+// Whether the open menu is the one that take() opens, or the talk about the repeatable quest.
+bool isQuestMenuShown() {
     const auto quest = getRepeatQuest();
     return GameCanvas::isMenuShow() && std::ranges::any_of(GameCanvas::menuCur->owners, [&](const Ref<AvMain>& owner) {
                const auto talk = as<MainQuest>(owner);
@@ -99,77 +105,79 @@ bool isOwnMenuShown() {
            });
 }
 
-// Closes the open dialog if it shows the quest's reward or describes the quest. All others are left to the player.
-void closeOwnDialog() {
+// Closes the open dialog if it shows a quest's reward or describes the repeatable quest.
+void closeQuestDialog() {
     const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
     if (!dialog) return;
     const auto quest = getRepeatQuest();
     const bool isReward = as<MsgShowGift>(dialog) && dialog->type == questReward;
-    const bool isPage = dialog->type == MsgDialog::QUEST && quest && dialog->quest && dialog->quest->ID == quest->ID;
-    if (isReward || isPage) GameCanvas::end_Cur_Dialog();
+    const bool isDescription =
+        dialog->type == MsgDialog::QUEST && quest && dialog->quest && dialog->quest->ID == quest->ID;
+    if (isReward || isDescription) GameCanvas::end_Cur_Dialog();
 }
 
 void giveUp(const std::string& why) {
     AutoRepeatQuest::stopAuto();
-    closeOwnDialog();
+    closeQuestDialog();
     AutoRunner::tell(why);
 }
 
-void ask(int8_t action, const Ref<MainQuest>& quest) {
-    if (action != asked.action) asked = {action};
-    asked.times++;
-    asked.time = GameCanvas::timeNow;
-    asked.dialogBefore = GameCanvas::currentDialog;
+void sendRequest(int8_t action, const Ref<MainQuest>& quest) {
+    if (action != lastRequest.action) lastRequest = {action};
+    lastRequest.times++;
+    lastRequest.time = GameCanvas::timeNow;
+    lastRequest.dialogBefore = GameCanvas::currentDialog;
     GlobalService::gI()->quest(action, quest->ID);
 }
 
-// Returns the text of a dialog that has come since the last request; empty if there is none.
+// Returns the dialog's text. The text is empty if there is no dialog, or if it was open before the last request.
 std::string textSinceRequest(const Ref<MsgDialog>& dialog) {
-    if (!dialog || GameCanvas::currentDialog == asked.dialogBefore.get()) return {};
+    if (!dialog || GameCanvas::currentDialog == lastRequest.dialogBefore.get()) return {};
     std::string words;
     for (const auto& line : dialog->strinfo) words += Util::trim(line) + " ";
     return words;
 }
 
-std::string noticeSinceRequest() { return textSinceRequest(AutoRunner::openNotice()); }
+std::string noticeSinceRequest() { return textSinceRequest(AutoRunner::noticeShown()); }
 
-// Answers the dialog in which the server replies to the last request. The dialog does not name that request, so any
-// dialog counts that has come since and contains the quest's name or the word T::quest. While the quest is still on
-// offer, the routine says yes to a question. Once the hero has the quest, the routine closes a notice.
-void pressAnswer() {
+// Deals with the dialog in which the server answers the request for the quest. While the quest is still on offer, that
+// may be a question: this presses its first button. Once the hero has the quest, it may be a notice: this closes it.
+void confirmOrCloseAnswer() {
     const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
     const auto quest = getRepeatQuest();
     const auto words = lowerCase(textSinceRequest(dialog));
-    if (!dialog || !quest || asked.action != ReadMessenge::QUEST_ADD) return;
+    if (!dialog || !quest || lastRequest.action != ReadMessenge::QUEST_ADD) return;
     const auto says = [&](const std::string& text) { return !text.empty() && hasWords(words, lowerCase(text)); };
+    // A dialog does not say which request it answers. It counts if it speaks of the quest.
     if (!says(quest->name) && !says(T::quest)) return;
     const auto first = dialog->cmdList->elementAt(0);
     const bool isOnOffer = quest->statusQuest == MainQuest::STATUSQUEST_ADD;
+    // The buttons of the server's questions belong to the reader.
     const bool isQuestion = first && as<ReadMessenge>(first->Pointer.get());
     if (isOnOffer && isQuestion) first->perform();
-    if (!isOnOffer && AutoRunner::openNotice()) GameCanvas::end_Cur_Dialog();
+    if (!isOnOffer && AutoRunner::noticeShown()) GameCanvas::end_Cur_Dialog();
 }
 
-// Closes or answers the dialog that has come for the last request. If its text is one of the two refusals that are
-// known here, this stops the routine instead, and returns false.
-bool readAnswer() {
-    const auto told = noticeSinceRequest();
-    const auto says = [&](const std::string& words) { return told.find(words) != std::string::npos; };
+// Deals with the server's answer to the last request. If the answer is one of the two known refusals, this stops the
+// routine and returns false.
+bool handleAnswer() {
+    const auto notice = noticeSinceRequest();
+    const auto says = [&](const std::string& words) { return notice.find(words) != std::string::npos; };
     if (says(T::textNotFound) || says(T::textTheOnly)) {
         giveUp(says(T::textNotFound) ? T::offAutoRepeatCondition : T::offAutoRepeatLevelRequest);
         return false;
     }
-    closeOwnDialog();
-    pressAnswer();
+    closeQuestDialog();
+    confirmOrCloseAnswer();
     return true;
 }
 
-// Called when the last request has changed nothing. If the server has given a reason, or has not answered several times
-// in a row, this stops the routine and returns true.
-bool giveUpIfHopeless() {
-    const auto told = noticeSinceRequest();
-    if (told.empty() && asked.times < mostRequests) return false;
-    giveUp(told.empty() ? T::offAutoRepeatNoAnswer : told + T::notifyOffAutoRepeatQuest);
+// Called when the last request has changed nothing. If a notice has come that says why, or if no notice has come after
+// `mostRequests` requests in a row, this stops the routine and returns true.
+bool giveUpIfRefusedOrIgnored() {
+    const auto notice = noticeSinceRequest();
+    if (notice.empty() && lastRequest.times < mostRequests) return false;
+    giveUp(notice.empty() ? T::offAutoRepeatNoAnswer : notice + T::notifyOffAutoRepeatQuest);
     return true;
 }
 
@@ -183,7 +191,7 @@ bool AutoRepeatQuest::fBeginAuto() {
 
 void AutoRepeatQuest::stopAuto() {
     timesStopped++;
-    asked = {};
+    lastRequest = {};
     ticksWithoutQuest = 0;
     Player::AutoFireCur = 0;
     objectFocus = nullptr;
@@ -191,11 +199,12 @@ void AutoRepeatQuest::stopAuto() {
     GameCanvas::clearAll();
 }
 
+// Called in each tick while the routine is on.
 void AutoRepeatQuest::StartAutoRepeatQuest() {
-    // Between two rounds the server may need a while to offer the quest again, or may offer it no more.
+    // After the quest has been handed in, the server may need a while to offer it again, or may offer it no more.
     ticksWithoutQuest = getRepeatQuest() ? 0 : ticksWithoutQuest + 1;
     if (ticksWithoutQuest > mostTicksWithoutQuest) return giveUp(T::noRepeatTask);
-    if (isStart || isCheckFinish) allowFight();
+    if (isStart || isCheckFinish) switchOnAutoFight();
     if (isStart && !isCheckFinish) startAuto();
     if (isCheckFinish) checkFinishProcess();
 }
@@ -204,19 +213,22 @@ bool AutoRepeatQuest::movePlayer(int x, int y) { return isComeMonster || stepTow
 
 void AutoRepeatQuest::moveToQuestBoard() {
     const auto board = questBoard();
-    isCome = stepToward(board->x, board->y) < 10;
+    constexpr int nearEnough = 10;
+    isCome = stepToward(board->x, board->y) < nearEnough;
     GameScreen::objFocus = board;
 }
 
 // -- Taking the quest ------------------------------------------------------------------------------------------------
 
+// Called in each tick while isStart is set. Leads the hero to the quest board or, once he has the quest, to the place
+// where the hunt begins.
 void AutoRepeatQuest::startAuto() {
     objectFocus = nullptr;
     isFindMons = true;
     isComeMonster = false;
     Player::AutoFireCur = 0;
     const auto quest = getRepeatQuest();
-    if (stopIfHeroIsDown() || !quest) return;
+    if (stopHeroIfDown() || !quest) return;
     if (quest->statusQuest == MainQuest::STATUSQUEST_ADD)
         take(quest);
     else
@@ -224,7 +236,8 @@ void AutoRepeatQuest::startAuto() {
 }
 
 void AutoRepeatQuest::take(const Ref<MainQuest>& quest) {
-    if (Player::ticket <= 2) return giveUp(T::notEnoughBread);
+    constexpr int tooFewTickets = 2;  // the notice calls them bread
+    if (Player::ticket <= tooFewTickets) return giveUp(T::notEnoughBread);
     moveToQuestBoard();
     if (!isCome) return;
     isCome = isStart = false;
@@ -232,41 +245,42 @@ void AutoRepeatQuest::take(const Ref<MainQuest>& quest) {
     const auto entries = make<mVector<iCommand>>();
     const auto caption = quest->name + (quest->typeMainSub == MainQuest::MAIN ? T::main : "");
     entries->addElement(make<iCommand>(caption, talking::ONE_QUEST, quest->ID, self(this)));
-    if (!GameCanvas::isMenuShow()) GameCanvas::menu->startAt(entries, 2, T::quest);
+    if (!GameCanvas::isMenuShow()) GameCanvas::menu->startAt(entries, 2 /* centred */, T::quest);
     scheduleSteps();
 }
 
-// Plans the steps of taking the quest, as slowly as a player reads. Each step is done only if the one before succeeded.
+// Plans the steps of taking the quest. They follow each other as slowly as a player reads. Each returns whether it has
+// succeeded; only then the next one is done.
 void AutoRepeatQuest::scheduleSteps() {
     const std::pair<int, bool (*)()> steps[] = {
-        {timeStep1,
+        {timeStep1,  // begin the talk
          [] {
              const auto quest = getRepeatQuest();
-             if (quest && isOwnMenuShown()) quest->beginQuest(int16_t(quest->idNPC));
+             if (quest && isQuestMenuShown()) quest->beginQuest(int16_t(quest->idNPC));
              return bool(quest);
          }},
-        {timeStep2,
+        {timeStep2,  // ask the server for the quest
          [] {
              const auto quest = getRepeatQuest();
              if (!quest) return false;
-             if (isOwnMenuShown()) GameCanvas::menuCur->doCloseMenu();
+             if (isQuestMenuShown()) GameCanvas::menuCur->doCloseMenu();
              // A late answer to the last request may have given the hero the quest meanwhile.
-             if (quest->statusQuest == MainQuest::STATUSQUEST_ADD) ask(ReadMessenge::QUEST_ADD, quest);
+             if (quest->statusQuest == MainQuest::STATUSQUEST_ADD) sendRequest(ReadMessenge::QUEST_ADD, quest);
              return true;
          }},
-        {timeStep3, readAnswer},
-        {timeStep4,
+        {timeStep3, handleAnswer},
+        {timeStep4,  // check that the hero has the quest
          [] {
-             // With a slow connection the server's answer comes only now.
-             pressAnswer();
-             if (getRepeatQuest(MainQuest::STATUSQUEST_ADD) && giveUpIfHopeless()) return false;
+             // With a slow connection the server's answer may come only now.
+             confirmOrCloseAnswer();
+             if (getRepeatQuest(MainQuest::STATUSQUEST_ADD) && giveUpIfRefusedOrIgnored()) return false;
              if (!getRepeatQuest(MainQuest::STATUSQUEST_CURRENT)) return false;
              movePlayer(toXDefault, toYDefault);
              return true;
          }},
-        {timeStep5,
+        {timeStep5,  // begin the hunt
          [] {
-             closeOwnDialog();
+             closeQuestDialog();
              isCheckFinish = true;
              return true;
          }},
@@ -279,8 +293,7 @@ void AutoRepeatQuest::scheduleSteps() {
         job.push_back({(due - before) / 1000.0, [work = work, stopsBefore = timesStopped, number = int(job.size())] {
                            if (stopsBefore != timesStopped || step != number) return;
                            guarded("taking a quest", [&] { step = work() ? number + 1 : -1; });
-                           // After a failed step the routine starts over from where the quest stands: the server's
-                           // answer may only be late.
+                           // After a failed step startAuto() tries again: the server's answer may only be late.
                            if (step != number + 1) isStart = GameScreen::isOnRepeatQuest;
                        }});
         before = due;
@@ -290,26 +303,28 @@ void AutoRepeatQuest::scheduleSteps() {
 
 // -- Hunting and handing in ------------------------------------------------------------------------------------------
 
+// Called in each tick from the beginning of the hunt until the quest is done.
 void AutoRepeatQuest::checkFinishProcess() {
-    if (stopIfHeroIsDown()) return;
+    if (stopHeroIfDown()) return;
     if (const auto quest = getRepeatQuest(MainQuest::STATUSQUEST_CURRENT)) hunt(quest);
     if (const auto quest = getRepeatQuest(MainQuest::STATUSQUEST_FINISH)) handIn(quest);
-    // T::textDoneDialog is the title of the reward in one language only. In the others, the quest counts as done when
-    // the board offers it again.
+    // The quest is done when the dialog with its reward is open. That dialog is known by a word in its title. The
+    // server may use other words, so the quest is also done when the board offers it again.
     const auto reward = as<MsgShowGift>(GameCanvas::currentDialog);
-    const bool isPaid =
+    const bool isRewardShown =
         reward && reward->type == questReward && reward->nameDialog.find(T::textDoneDialog) != std::string::npos;
-    if (!isCheckFinish || !(isPaid || getRepeatQuest(MainQuest::STATUSQUEST_ADD))) return;
+    if (!isCheckFinish || !(isRewardShown || getRepeatQuest(MainQuest::STATUSQUEST_ADD))) return;
     isCheckFinish = false;
     isStart = true;
 }
 
 void AutoRepeatQuest::hunt(const Ref<MainQuest>& quest) {
-    asked = {};
-    nameMonQuest = monsterOf(quest);
+    lastRequest = {};
+    nameMonQuest = nameOfMonsterToHunt(quest);
     const auto isTarget = [&](const MainObject& obj) {
         return !isBeaten(obj) && isNamed(obj, CAT_MONSTER, nameMonQuest);
     };
+    // The hero prefers a monster nearby to one farther away.
     if (isFindMons) {
         objectFocus = first([&](const MainObject& obj) { return isTarget(obj) && distanceTo(obj) < dFocus; });
         isFindMons = isFar = false;
@@ -322,6 +337,7 @@ void AutoRepeatQuest::hunt(const Ref<MainQuest>& quest) {
     }
     isWaitingForMons = !objectFocus;
     if (!objectFocus) {
+        // While there is no such monster, he walks to and fro.
         Player::AutoFireCur = 0;
         const int width = GameCanvas::loadmap->limitW;
         if (movePlayer(isGoBack ? width / 2 : width - 140, toYDefault)) isGoBack = !isGoBack;
@@ -334,7 +350,7 @@ void AutoRepeatQuest::hunt(const Ref<MainQuest>& quest) {
     }
     GameScreen::objFocus = objectFocus;
     Player::AutoFireCur = 0;
-    // The hero can attack only a target nearby, so he first walks after a monster that has got away.
+    // He can attack only a target nearby. If the monster has got away, he first walks after it.
     if (distanceTo(*objectFocus) > 2 * dFocus) {
         isFar = true;
         isComeMonster = false;
@@ -346,12 +362,14 @@ void AutoRepeatQuest::hunt(const Ref<MainQuest>& quest) {
 void AutoRepeatQuest::handIn(const Ref<MainQuest>& quest) {
     isWaitingForMons = false;
     Player::AutoFireCur = 0;
-    if (asked.action == ReadMessenge::QUEST_ACTION_FINISH &&
-        (GameCanvas::timeNow - asked.time < timeToWait || giveUpIfHopeless()))
+    // He has handed the quest in already, and waits for the answer.
+    if (lastRequest.action == ReadMessenge::QUEST_ACTION_FINISH &&
+        (GameCanvas::timeNow - lastRequest.time < timeToAnswer || giveUpIfRefusedOrIgnored()))
         return;
     moveToQuestBoard();
     if (!isCome) return;
-    if (Player::maxInventory - Player::vecInventory->size() < 2) return giveUp(T::fullItem);
-    ask(ReadMessenge::QUEST_ACTION_FINISH, quest);
+    constexpr int cellsForReward = 2;
+    if (Player::maxInventory - Player::vecInventory->size() < cellsForReward) return giveUp(T::fullItem);
+    sendRequest(ReadMessenge::QUEST_ACTION_FINISH, quest);
     Player::idNPCQuestCur = int16_t(quest->idNPC);
 }

@@ -14,7 +14,7 @@ Ref<MainObject> AutoRunner::first(const std::function<bool(const MainObject&)>& 
     return {};
 }
 
-Ref<MsgDialog> AutoRunner::openNotice() {
+Ref<MsgDialog> AutoRunner::noticeShown() {
     const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
     const bool onlyTells = dialog && !as<MsgShowGift>(dialog) && dialog->type == MsgDialog::NORMAL &&
                            dialog->cmdList->size() == 1 && dialog->cmdList->elementAt(0) == dialog->cmdClose;
@@ -22,7 +22,7 @@ Ref<MsgDialog> AutoRunner::openNotice() {
 }
 
 void AutoRunner::tell(const std::string& why) {
-    if (GameCanvas::currentDialog && !openNotice())
+    if (GameCanvas::currentDialog && !noticeShown())
         Interface_Game::addInfoPlayerNormal(why, mFont::sans_7_yellow);
     else
         GameCanvas::Start_Normal_Only_CmdClose_DiaLog(why);
@@ -32,7 +32,7 @@ int AutoRunner::distanceTo(const MainObject& obj) {
     return getDistance(GameScreen::player->x, GameScreen::player->y, obj.x, obj.y);
 }
 
-bool AutoRunner::stopIfHeroIsDown() {
+bool AutoRunner::stopHeroIfDown() {
     auto& hero = *GameScreen::player;
     if (hero.Hp >= 1 && hero.Action != AC_DIE) return false;
     Player::AutoFireCur = 0;
@@ -43,7 +43,7 @@ bool AutoRunner::stopIfHeroIsDown() {
 
 int AutoRunner::stepToward(int x, int y) {
     auto& hero = *GameScreen::player;
-    hero.moves.setMovedByGame();
+    hero.moves.forbidLeavingMap();
     hero.toX = x;
     hero.toY = y;
     const int distance = getDistance(hero.x, hero.y, x, y);
@@ -58,7 +58,7 @@ int AutoRunner::stepToward(int x, int y) {
 
 void AutoRunner::attack() { GameScreen::player->beginPlayerFire(Hotkey::mainAttack); }
 
-void AutoRunner::allowFight() {
-    constexpr int fightSwitch = 6;  // the number of the button FIGHT_BY_ITSELF in Interface_GameInput.cpp
+void AutoRunner::switchOnAutoFight() {
+    constexpr int fightSwitch = 6;  // the number of AUTO_FIRE in Interface_GameInput.cpp
     if (!Interface_Game::isAutoFireInterface) GameScreen::interfaceGame->selectPointer(fightSwitch);
 }

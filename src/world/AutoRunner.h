@@ -5,26 +5,28 @@
 
 class MsgDialog;
 
-// Base of the routines that play for the player: they choose targets and walk there, and the hero fights by himself.
+// Base of the routines that play for the player. A routine chooses a target and leads the hero to it.
 class AutoRunner : public MainObject {
 public:
     void create() { MainObject::create(); }
     // Returns the first object on the map for which `fits` returns true, or an empty handle.
     static Ref<MainObject> first(const std::function<bool(const MainObject&)>& fits);
-    // Returns the open dialog if it only tells something and has nothing but its close button.
-    static Ref<MsgDialog> openNotice();
-    // Tells the player why the routine stops: in a dialog, or over the map while another dialog asks him something.
+    // Returns the open dialog if it is only a notice, with "Close" as its only button. Otherwise returns an empty
+    // handle.
+    static Ref<MsgDialog> noticeShown();
+    // Tells the player why the routine stops. This opens a dialog. If another dialog is waiting for his answer, it only
+    // shows a line over the map.
     static void tell(const std::string& why);
 
 protected:
-    static int distanceTo(const MainObject& obj);
+    static int distanceTo(const MainObject& obj);  // from the hero, in pixels
     static bool isBeaten(const MainObject& obj) { return obj.isRemove || obj.isDie || obj.Hp < 1; }
-    // Returns whether the hero has fallen, and then ends his fight and his walk.
-    static bool stopIfHeroIsDown();
-    // Makes the hero walk to a place, and returns how far away he is. When he is very near, he is put there at once.
+    // Returns whether the hero has fallen. If so, this also ends his fight and his walk.
+    static bool stopHeroIfDown();
+    // Makes the hero walk to a place, and returns how far away he was. If he was very near, he is there at once.
     static int stepToward(int x, int y);
-    // Strikes with the basic attack. After that the hero goes on fighting by himself.
+    // Strikes with the basic attack. The hero then goes on fighting by himself, unless this is switched off.
     static void attack();
     // Switches on the button that lets the hero fight by himself.
-    static void allowFight();
+    static void switchOnAutoFight();
 };

@@ -12,7 +12,7 @@ bool isSuperBoss(const MainObject& obj) {
            obj.Hp > 0;
 }
 
-void giveUp(const std::string& why) {
+void stopBecause(const std::string& why) {
     AutoSuperBoss::stopAuto();
     AutoRunner::tell(why);
 }
@@ -21,13 +21,13 @@ void giveUp(const std::string& why) {
 
 void AutoSuperBoss::StartAutoSuperBoss() {
     checkKillBoss();
-    if (stopIfHeroIsDown()) return;
+    if (stopHeroIfDown()) return;
     if (isStart && !isKillBoss) {
-        allowFight();
+        switchOnAutoFight();
         startAuto();
     }
     if (!isMove) return;
-    allowFight();
+    switchOnAutoFight();
     const auto boss = first(isSuperBoss);
     // If others have beaten the boss meanwhile, the hero has nowhere to go.
     isCome = !boss || stepToward(boss->x, boss->y) < wFocus;
@@ -39,7 +39,7 @@ void AutoSuperBoss::startAuto() {
     constexpr int attackDistance = 180;
     const auto boss = first(isSuperBoss);
     if (!boss) {
-        if (lastName.empty()) giveUp(T::notifyNoSuperBoss);
+        if (lastName.empty()) stopBecause(T::notifyNoSuperBoss);
         return;
     }
     auto& focus = GameScreen::objFocus;
@@ -51,10 +51,10 @@ void AutoSuperBoss::startAuto() {
     isStart = false;
 }
 
-// Stops the routine when the last boss, whose name has a 10 in it, has fallen.
+// Stops the routine when a boss with a 10 in its name has fallen. After any other boss the routine goes on.
 void AutoSuperBoss::checkKillBoss() {
     if (!hunted || lastName.find("10") == std::string::npos) return;
-    if (hunted->isDie || hunted->Hp < 1) giveUp(T::notifyKillSuperBoss);
+    if (hunted->isDie || hunted->Hp < 1) stopBecause(T::notifyKillSuperBoss);
 }
 
 void AutoSuperBoss::stopAuto() {

@@ -16,6 +16,7 @@ private:
     void startAuto();
     void checkKillBoss();
 
-    // The boss that `lastName` names. GameScreen::objFocus can't be used instead: it is emptied when the boss falls.
+    // The boss that the hero was last sent to fight. GameScreen::objFocus can't be used instead: it is emptied when the
+    // boss falls.
     Ref<MainObject> hunted;
 };

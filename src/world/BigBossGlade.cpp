@@ -7,6 +7,7 @@
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
 #include "game/ObjectData.h"
+#include "items/Potion.h"
 #include "platform/CRes.h"
 #include "platform/MainImage.h"
 #include "platform/mFont.h"
@@ -38,13 +39,13 @@ void BigBossGlade::create(int8_t type) {
     yInfo = isRight ? 70 : 42;
     yDie = isRight ? 35 : 40;
     vecEff = make<mVector<MainEffect>>();
-    goHome();
-    // The pictures of all actions are loaded at once. Otherwise the giant's head would be missing at the first blow.
+    jumpHome();
+    // The pictures of all actions are loaded at once. Otherwise the striking arm would be missing at the first blow.
     for (int set = indexAction; set <= indexAction + ACTION_BIG_BOSS_DIE; set++)
         for (const auto& piece : mPlayFrame[set]) ObjectData::getImageOther(piece.picture, 0);
 }
 
-void BigBossGlade::goHome() { x = MotherCanvas::hw - (type == 1 ? 0 : 200); }
+void BigBossGlade::jumpHome() { x = MotherCanvas::hw - (type == 1 ? 0 : 200); }
 
 void BigBossGlade::beginAction(int next) {
     action = next;
@@ -58,7 +59,7 @@ void BigBossGlade::setActionBigBoss(int next) {
     else if (action == ACTION_BIG_BOSS_FIRE)
         return;
     else if (action == ACTION_BIG_BOSS_AVA)
-        goHome();
+        jumpHome();
     beginAction(next);
 }
 
@@ -71,7 +72,7 @@ void BigBossGlade::update() {
     if (GameCanvas::gameTick % (action == ACTION_BIG_BOSS_DIE ? 10 : 5) == 0) bob();
     switch (action) {
         case ACTION_BIG_BOSS_STAND:
-            if (GameCanvas::gameTick % 100 == 0) goHome();
+            if (GameCanvas::gameTick % 100 == 0) jumpHome();
             break;
         case ACTION_BIG_BOSS_FIRE:
             if (f == 2) strike();
@@ -89,7 +90,7 @@ void BigBossGlade::update() {
     }
     if ((action == ACTION_BIG_BOSS_FIRE && f >= 12) || (action == ACTION_BIG_BOSS_AVA && f >= 6)) {
         beginAction(ACTION_BIG_BOSS_STAND);
-        goHome();
+        jumpHome();
     }
     f++;
 }
@@ -140,6 +141,6 @@ void BigBossGlade::paintINFO(mGraphics& g) {
                        centre - mFont::sans_7b_black->getWidth(name) / 2 - 6, top + 6, 0, anchorCentre);
     AvMain::Font3dWhite(g, name, centre + 4, top, mFont::CENTER);
     const int xBar = centre - wBar / 2 - 2;
-    Interface_Game::PaintHPMP(g, 1, hp, MaxHP, xBar, top + 13, 10, 4, wBar, -1, false, 0, false, 0);
-    Interface_Game::PaintHPMP(g, 2, mp, MaxMP, xBar, top + 18, 10, 4, wBar, -1, false, 0, false, 0);
+    Interface_Game::PaintHPMP(g, Potion::POTION_HP, hp, MaxHP, xBar, top + 13, 10, 4, wBar, -1, false, 0, false, 0);
+    Interface_Game::PaintHPMP(g, Potion::POTION_MP, mp, MaxMP, xBar, top + 18, 10, 4, wBar, -1, false, 0, false, 0);
 }

@@ -4,7 +4,7 @@
 class MainEffect;
 class mGraphics;
 
-// One of the two giants who fight each other over the map of the glade.
+// One of the two giants who fight each other in the background of the glade's map.
 class BigBossGlade : public Object {
 public:
     static constexpr int8_t ACTION_BIG_BOSS_STAND = 0, ACTION_BIG_BOSS_FIRE = 1, ACTION_BIG_BOSS_AVA = 2,
@@ -35,6 +35,6 @@ public:
 private:
     void bob();
     void beginAction(int next);
-    void goHome();
+    void jumpHome();
     void strike();
 };

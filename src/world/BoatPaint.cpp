@@ -17,7 +17,7 @@ namespace {
 // The flags have the part numbers from 100 on. A ship whose `pirate` is -1 has the last of the four flags.
 constexpr int firstFlagPart = 100, lastFlag = 3;
 
-// Draws a part of the ship, unless the server has named fewer parts than a ship has.
+// Draws a part of the ship, or nothing if mPartImage has no entry for it: the server may send fewer than four.
 void paintPart(mGraphics& g, const Boat& ship, int part) {
     if (part < ship.mPartImage.size())
         ItemBoat::paintPartBoat(g, ship.mPartImage[part], part, ship.x, ship.y, ship.dy, ship.Dir);
@@ -72,7 +72,7 @@ void Boat::paintFoam(mGraphics& g, bool isBehind) {
         const auto& foam = vecEff->elementAt(i);
         const auto& sheet = foam->frame == EFF_VET_NUOC_MANG_THUYEN_STAND ? fraEffSea2 : waves;
         if ((foam->levelPaint == -1) != isBehind || !sheet) continue;
-        const int frame = rest(foam->f / foam->fSmall, sheet->nFrame);
+        const int frame = mod(foam->f / foam->fSmall, sheet->nFrame);
         if (foam->frame == EFF_SONG_DAU_THUYEN_MOVE)
             sheet->drawFrame(frame, x + ahead(37), y + dy / 2 + hlech - 3, Dir, anchorCentre, g);
         else

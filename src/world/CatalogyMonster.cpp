@@ -39,7 +39,7 @@ void readTemplate(DataInputStream& in) {
     }
     monster->isTemplate = true;
     constexpr int mostKinds = 10'000;
-    putWithin(mostKinds, MainMonster::hashMonsterTemplate, id, monster);
+    clearIfFullAndPut(mostKinds, MainMonster::hashMonsterTemplate, id, monster);
 }
 
 }  // namespace

@@ -28,6 +28,6 @@ public:
     int16_t idIcon = 0;
     Array<int16_t> mWearing;
     std::string name;
-    bool isTemplate = false;
+    bool isTemplate = false;  // false for a placeholder
     int64_t timeRequest = 0;
 };

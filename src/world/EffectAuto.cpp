@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr int PLAY_PAUSE = 0, PLAY_LOOP = 1, PLAY_TIMED = 2, PLAY_RANDOM = 4;
+constexpr int PLAY_AFTER_TICKS = 0, PLAY_LOOP = 1, PLAY_AFTER_SECONDS = 2, PLAY_RANDOM = 4;
 // Ticks between two attempts to get an animation that has not come yet.
 constexpr int ticksToWait = 51;
 // Milliseconds after which an answer counts as lost.
@@ -34,7 +34,7 @@ std::array<int, 8> numbersOf(const std::string& value) {
     for (size_t i = 0; i < numbers.size(); i++) {
         const auto& text = fields.at(i);
         const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), numbers[i]);
-        if (error != std::errc()) throw Missing("no number: " + text);
+        if (error != std::errc()) throw Failure("no number: " + text);
     }
     return numbers;
 }
@@ -125,8 +125,7 @@ Ref<MainEffectAuto> EffectAuto::readData(const Bytes& data, bool isSave) {
         if (!read->img) return;
         auto& known = *MainEffectAuto::hashTemEffAuto;
         whole = known.get(id);
-        // Scenery that waits for this animation already holds an empty one, into which the data is copied. So the
-        // scenery has the animation, and the animation is not dropped below.
+        // Scenery that waits for this animation already holds an empty one, so the data is copied into that.
         if (whole && !whole->img)
             *whole = *read;
         else
@@ -163,14 +162,14 @@ void EffectAuto::update() {
     }
     bool isAgain = false;
     switch (typeEffect) {
-        case PLAY_PAUSE:
+        case PLAY_AFTER_TICKS:
             isPaint = false;
             isAgain = ++nCountReplay >= valueEffect;
             break;
         case PLAY_LOOP:
             isAgain = true;
             break;
-        case PLAY_TIMED:
+        case PLAY_AFTER_SECONDS:
             isPaint = false;
             isAgain = GameCanvas::gameTick % 5 == 0 && (GameCanvas::timeNow - timeBegin) / 1000 > valueEffect;
             break;

@@ -20,9 +20,9 @@ public:
     Ref<MainEffectAuto> eff;
     int nCountReplay = 0;
     bool isPaint = true;
-    // How the animation is repeated: one of the constants PLAY_... in EffectAuto.cpp. What valueEffect means depends on
-    // it. PLAY_PAUSE: ticks between two runs. PLAY_TIMED: seconds from one start to the next. PLAY_RANDOM: n, where the
-    // animation starts again with a chance of 1 in n in each tick.
+    // How the animation is repeated: one of the constants PLAY_... in EffectAuto.cpp. With n for valueEffect,
+    // PLAY_AFTER_TICKS starts it again n ticks after its last frame, PLAY_AFTER_SECONDS at least n + 1 seconds after
+    // its last start, and PLAY_RANDOM in each tick with a chance of 1 in n.
     int typeEffect = 0, valueEffect = 0;
     int indexSound = -1, timePlaySound = -1;
     int tickupdate = 0;

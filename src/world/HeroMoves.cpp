@@ -7,33 +7,35 @@
 #include "world/Player.h"
 
 void HeroMoves::setPlacedByServer() {
-    isLeaving = isMovedBySkill = false;
+    mayLeaveMap = isMovedBySkill = false;
     isArriving = true;
-    // The server knows this place, as it has put the hero there. So the place is reported only if the hero has just
-    // entered the world, when xStand and yStand are still 0.
+    // The server knows where it has put the hero, and -1 keeps this place from being reported. Only the hero's first
+    // place in the world is reported; then xStand and yStand are still 0.
     if (hero.xStand != 0 || hero.yStand != 0) hero.timeStand = -1;
     setGroundHere();
 }
 
-void HeroMoves::returnToGround() {
+void HeroMoves::returnToReachableGround() {
     const bool isCasting = hero.Action == Player::AC_FIRE, isOnFoot = hero.typeActionBoat == Player::ACTIONBOAT_NORMAL;
+    // Notes where the hero is, unless that is at an exit or on ground that blocks the way.
     if (!isMovedBySkill && Player::isSendMove && isOnFoot && !Ground::isAtExit(hero.x, hero.y) &&
         !LoadMap::Tile_Stand(GameCanvas::loadmap->getTile(hero.x, hero.y)))
         setGroundHere();
     isMovedBySkill = isMovedBySkill || isCasting;
     if (!isMovedBySkill || isCasting || !isOnFoot) return;
     isMovedBySkill = false;
+    // Moves the hero back towards the noted place, by 1/32 of the way at a time, until `reachable` contains him.
     constexpr int steps = 32;
     const auto reachable = ground();
-    const int xFar = hero.x - xGround, yFar = hero.y - yGround;
-    for (int left = steps - 1; left >= 0 && !reachable.contains(hero.x, hero.y); left--) {
-        hero.x = xGround + xFar * left / steps;
-        hero.y = yGround + yFar * left / steps;
+    const int dx = hero.x - xGround, dy = hero.y - yGround;
+    for (int stepsLeft = steps - 1; stepsLeft >= 0 && !reachable.contains(hero.x, hero.y); stepsLeft--) {
+        hero.x = xGround + dx * stepsLeft / steps;
+        hero.y = yGround + dy * stepsLeft / steps;
         hero.resetBeginFire();
     }
 }
 
-void HeroMoves::runEffects(void (*effects)()) {
+void HeroMoves::runAndNoteIfHeroMoves(void (*effects)()) {
     const int x = hero.x, y = hero.y;
     effects();
     if (hero.x != x || hero.y != y) setMovedBySkill();
@@ -46,28 +48,30 @@ void HeroMoves::setGroundHere() {
 
 Ground HeroMoves::ground() const { return {xGround, yGround}; }
 
-// Returns whether the hero is still walking in from the edge of the map. If something has stopped him at the exit
-// through which he came, this sends him on, because he may not stay at an exit.
-bool HeroMoves::continuesArrival() {
+// Returns whether the hero is still on his way to his place on a new map. If something has stopped him at an exit, this
+// sends him on as soon as he can move.
+bool HeroMoves::continueArrival() {
     const bool isOnFoot = hero.typeActionBoat == Player::ACTIONBOAT_NORMAL;
-    const bool isAstray = !isLeaving && Ground::isAtExit(hero.x, hero.y) && !Ground::isAtExit(xGround, yGround);
+    const bool isAstray = !mayLeaveMap && Ground::isAtExit(hero.x, hero.y) && !Ground::isAtExit(xGround, yGround);
     if (!hero.posTransRoad.empty()) return isArriving || isAstray || !isOnFoot;
     const bool isHeld = !isOnFoot || hero.Hp < 1 || hero.Action == Player::AC_FIRE || hero.Action == Player::AC_DIE;
     return isAstray && (isHeld || hero.check_Move_EffSpec() || hero.walkOrJumpTo(xGround, yGround));
 }
 
-void HeroMoves::reportPlace() {
+void HeroMoves::sendPlaceIfDue() {
     constexpr int stillTicks = 21, reportedDistance = 50;
-    if (!Player::isSendMove && !continuesArrival()) {
+    if (!Player::isSendMove && !continueArrival()) {
         Player::isSendMove = true;
         isArriving = false;
         hero.xStand = hero.x;
         hero.yStand = hero.y;
     }
-    // While a skill moves the hero, or something has led him to an exit, the server is told no position.
-    if (isMovedBySkill || (!isLeaving && Ground::isAtExit(hero.x, hero.y))) return;
+    // The server is told no position while a skill moves the hero, or if anything but the player has led him to an
+    // exit.
+    if (isMovedBySkill || (!mayLeaveMap && Ground::isAtExit(hero.x, hero.y))) return;
     const bool isFar = Player::getDistance(hero.xStand, hero.yStand, hero.x, hero.y) >= reportedDistance;
     const bool isStill = hero.timeStand >= stillTicks;
+    // tickAfterSkill counts down after a cast. At 0 the hero's place is sent, and then it is -1.
     if (!isFar && !isStill && hero.tickAfterSkill != 0) return;
     if (isStill) hero.timeStand = -1;
     if (hero.tickAfterSkill == 0) hero.tickAfterSkill = -1;
@@ -79,5 +83,5 @@ void HeroMoves::reportPlace() {
 }
 
 void HeroMoves::sendPlace(int x, int y) {
-    if (isLeaving || !Ground::isAtExit(x, y)) GlobalService::gI()->Obj_Move(int16_t(x), int16_t(y));
+    if (mayLeaveMap || !Ground::isAtExit(x, y)) GlobalService::gI()->Obj_Move(int16_t(x), int16_t(y));
 }

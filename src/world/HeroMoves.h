@@ -3,49 +3,56 @@
 class Ground;
 class Player;
 
-// Keeps track of who moves the player's hero: the player, a routine, a skill or the server. From that it decides where
-// the hero may end up, and which positions the server is told. Only the player can lead the hero out of the map through
-// an exit. After any other move the hero stays on this map, at a place to which he could have walked.
+// Keeps track of who moves the player's hero: the player, a routine, a skill or the server. Only the player may lead
+// the hero out of the map. The server takes a hero to the next map when it is told that he stands at an exit. So such
+// a place is reported only if the player has led him there. If a skill has moved the hero to a place that he could not
+// have reached on foot, he is brought back.
 class HeroMoves {
 public:
     explicit HeroMoves(Player& hero) : hero(hero) {}
 
-    // `mayLeave`: the hero leaves the map when he comes to an exit. Otherwise he walks past the exit.
-    void setMovedByPlayer(bool mayLeave) {
-        isLeaving = mayLeave;
+    // Called when the player makes the hero walk. `mayLeave` says what happens at an exit: the hero leaves the map, or
+    // he walks past.
+    void setMayLeaveMap(bool mayLeave) {
+        mayLeaveMap = mayLeave;
         isArriving = false;
     }
-    // Called when a routine moves the hero, or a cast for which he has to stand elsewhere.
-    void setMovedByGame() { isLeaving = false; }
-    // Called when the hero has come to another map. He may walk from the edge of that map to the place that the server
-    // has given him.
+    // Called when something other than the player makes the hero walk, such as a routine or an attack on a distant
+    // target.
+    void forbidLeavingMap() { mayLeaveMap = false; }
+    // Called when the server has put the hero on another map.
     void setPlacedByServer();
     // Called when a skill moves the hero. Until the skill is over, it may take him through walls and to exits.
     void setMovedBySkill() { isMovedBySkill = true; }
-    // When a skill that has moved the hero is over, this brings him back to a place to which he can walk.
-    void returnToGround();
-    // Runs the effects of the world. If the hero is at another place afterwards, this counts as a move by a skill.
-    void runEffects(void (*effects)());
-    // Makes the hero's place the one to which he returns when a skill has moved him away.
+    // Called in each tick. While no skill moves the hero, this notes his place. After a skill, it moves him back
+    // towards the noted place, as far as is needed to reach ground to which he could have walked.
+    void returnToReachableGround();
+    // Calls `effects`, which moves the effects of the world on. If the hero is at another place afterwards, this
+    // counts as a move by a skill.
+    void runAndNoteIfHeroMoves(void (*effects)());
+    // Lets the hero stay where he is, even if he could not have walked there.
     void setGroundHere();
-    // All places to which the hero can walk.
+    // Returns all places to which the hero can walk.
     Ground ground() const;
 
-    // Tells the server where the hero is: when he has gone far enough, when he has stopped, and some time after a cast.
-    void reportPlace();
-    // Tells the server that the hero is at a place. A place at an exit is sent only if the player has led the hero
-    // there.
+    // Tells the server where the hero is if it is time for that: he has gone some way, he has stopped, or a moment has
+    // passed since a cast.
+    void sendPlaceIfDue();
+    // Tells the server that the hero is at (x, y), unless that is at an exit to which the player has not led him.
     void sendPlace(int x, int y);
 
-    // A skill has moved the hero, and returnToGround has not brought him back yet.
+    // True from the beginning of a skill until returnToReachableGround has dealt with the place to which it has moved
+    // the hero.
     bool isMovedBySkill = false;
 
 private:
-    bool continuesArrival();
+    bool continueArrival();
 
     Player& hero;
-    bool isLeaving = false, isArriving = false;
-    // Where the hero last stood before a skill moved him. While he walks in from the edge of a new map, this is the
-    // place that the server has given him.
+    bool mayLeaveMap = false;
+    // The hero walks from the edge of a new map to the place that the server has given him.
+    bool isArriving = false;
+    // The noted place: the last one that the hero has reached on foot. While he arrives, it is the place that the
+    // server has given him.
     int xGround = 0, yGround = 0;
 };

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Until the island is open, a closed gate is drawn instead of these two pictures.
+// While GameScreen::isOpenDao is false, a closed gate is drawn in place of these two pictures.
 constexpr int16_t gatePictures[] = {259, 263};
 constexpr int lightPicture = 391;
 
@@ -27,10 +27,10 @@ void ItemMap::setInfoItem(int x, int y) {
 
 void ItemMap::paint(mGraphics& g) {
     if (typeEff >= LIGHT_0) paintFrist(g);
-    const bool isGate = !GameScreen::isOpenDao && (IDImage == gatePictures[0] || IDImage == gatePictures[1]);
-    if (isGate) loadgate();
-    const auto picture = isGate ? nullptr : getImage();
-    g.drawImage(isGate ? imgGate : picture ? picture->img : nullptr, x + dx, y + dy, 0);
+    const bool isClosedGate = !GameScreen::isOpenDao && (IDImage == gatePictures[0] || IDImage == gatePictures[1]);
+    if (isClosedGate) loadgate();
+    const auto picture = isClosedGate ? nullptr : getImage();
+    g.drawImage(isClosedGate ? imgGate : picture ? picture->img : nullptr, x + dx, y + dy, 0);
 }
 
 // Draws the light of a lamp. A blinking light goes out for the last 59 of every 200 ticks, in which it flashes twice.

@@ -13,13 +13,13 @@ public:
     void paintFrist(mGraphics& g);
     void paintLast(mGraphics& g) {}
     void setInfoItem(int x, int y);
-    // Returns an empty handle while the picture is being loaded.
+    // Returns the picture's entry in the cache. The entry's `img` is empty while the picture is being loaded.
     Ref<MainImage> getImage();
     static void loadgate();
 
     inline static ofRun<Ref<mImage>> imgGate;
     Ref<FrameImage> imgEff;
-    // The light of a lamp: -1 none, 0 steady, 1 blinking.
+    // The light of a lamp. -1: none, 0: steady, 1: blinking.
     int8_t typeEff = -1;
     int8_t stepEff = 0;
 };

@@ -23,10 +23,10 @@
 namespace {
 
 constexpr int8_t hops = 0, fliesOut = 1;
-constexpr int flightSpeed = 8, swellSpeed = 4;
+constexpr int flightSpeed = 8, rockingSpeed = 4;
 
 // Whether the drop is a token of experience. Such tokens hover above the ground, and show no name.
-bool isToken(const Item_Drop& drop) {
+bool isXpToken(const Item_Drop& drop) {
     return drop.typeObject == MainObject::CAT_POTION && (drop.IdIcon == 10 || drop.IdIcon == 286);
 }
 
@@ -48,14 +48,15 @@ void setVx_Vy_Item(Item_Drop& drop) {
     drop.vMax = flightSpeed;
     if (const auto& taker = drop.objMainFocus) return flyTo(drop, taker->x, taker->y - taker->hOne / 2);
     if (!drop.bossGlade) return;
-    // The giants stand still on the screen, so from here on x counts from the left edge of the screen.
+    // A giant of the glade has taken the drop. He does not scroll with the map, so from here on the drop's x counts
+    // from the left edge of the screen.
     drop.isGladeMap = true;
     drop.x -= MainScreen::cameraMain->xCam;
     flyTo(drop, MotherCanvas::w / 2 + (drop.bossGlade->type == 0 ? -40 : 100), 60);
 }
 
-// Returns the drop's picture, or an empty handle while the picture is being loaded. When the picture comes, the drop
-// takes its size. A picture that is at least twice as high as wide is a strip of square frames.
+// Returns the drop's picture, or an empty handle while the picture is being loaded. The drop takes its own size from
+// the picture. A picture that is at least twice as high as wide is a strip of square frames.
 Ref<mImage> getMeasuredPicture(Item_Drop& drop, const Ref<MainImage>& entry) {
     const auto picture = entry ? entry->img : nullptr;
     if (!picture || drop.isloadfra) return picture;
@@ -94,8 +95,8 @@ void Item_Drop::create(int16_t ID, int8_t category, const std::string& name, int
     vy = -CRes::random(3, 10);
     timeDrop = CRes::random(5, 12);
     vMax = 16;
-    dyShadow = isToken(*this) ? 20 : 0;
-    vySea = swellSpeed;
+    dyShadow = isXpToken(*this) ? 20 : 0;
+    vySea = rockingSpeed;
     timeAp = GameCanvas::timeNow;
 }
 
@@ -156,9 +157,9 @@ void Item_Drop::update() {
 
 void Item_Drop::updateDySea() {
     constexpr int deepest = -51;
-    if (CRes::random(40) == 0) vySea = CRes::random(2) == 0 ? swellSpeed : -swellSpeed;
-    if (dySea >= 1) vySea = -swellSpeed;
-    if (dySea <= deepest) vySea = swellSpeed;
+    if (CRes::random(40) == 0) vySea = CRes::random(2) == 0 ? rockingSpeed : -rockingSpeed;
+    if (dySea >= 1) vySea = -rockingSpeed;
+    if (dySea <= deepest) vySea = rockingSpeed;
     dySea += vySea;
 }
 
@@ -217,8 +218,8 @@ void Item_Drop::paint(mGraphics& g) {
             g.drawRegion(picture, 0, 0, wOne, hOne - sunk, mGraphics::TRANS_NONE, float(x), float(y), anchorFoot);
     }
     if (Interface_Game::typeTouch == Interface_Game::TOUCH) {
-        // While the drop flies to the person who has taken it, an effect shows the drop's name above that person.
-        if (!isToken(*this) && !objMainFocus) paintName(g, colorName, 0);
+        // A drop that flies to the hero who has taken it shows no name, as the name may be floating up above him.
+        if (!isXpToken(*this) && !objMainFocus) paintName(g, colorName, 0);
     } else if (timeItemDropEvent > 0) {
         paintCountdown(g, *this, 18);
     }
@@ -227,7 +228,7 @@ void Item_Drop::paint(mGraphics& g) {
 void Item_Drop::paintXY(mGraphics& g, int x, int y) {
     const auto picture = getMeasuredPicture(*this, getImg());
     if (fraImgVip)
-        fraImgVip->drawFrame(rest(GameCanvas::gameTick / 3, fraImgVip->nFrame), x, y, 0, anchorCentre, g);
+        fraImgVip->drawFrame(mod(GameCanvas::gameTick / 3, fraImgVip->nFrame), x, y, 0, anchorCentre, g);
     else if (picture)
         g.drawImage(picture, x, y, anchorCentre);
 }
@@ -236,7 +237,7 @@ void Item_Drop::paintName(mGraphics& g, int color, int isFocus) {
     if (GameScreen::getIsOffAdmin(GameScreen::ADMIN_OFF_NAME)) return;
     const int top = y - dy - hOne;
     if (!isFocus) {
-        // Without a shadow, pale colours are lost on grass and sand.
+        // Without a shadow, names in pale colours would be hard to read on grass and sand.
         setTextColor(COLOR_BLACK)->drawString(g, name, x + 1, top - 17, mFont::CENTER);
         setTextColor(colorName)->drawString(g, name, x, top - 18, mFont::CENTER);
     }

@@ -24,7 +24,7 @@ public:
     void setFireObject(int value) override;
     void setOpenBox();
     void paintXY(mGraphics& g, int x, int y);
-    // Returns an empty handle while the picture is being loaded.
+    // Returns the picture's entry in the cache. The entry's `img` is empty while the picture is being loaded.
     Ref<MainImage> getImg();
     // Sets the speed of a flight over dx and dy pixels, and how many ticks it lasts. With `point`, that point is to
     // fly, and is returned. Without `point`, the drop itself is to fly.
@@ -32,7 +32,7 @@ public:
 
     int64_t timeAp = 0;
     int timefly = 0, timeDrop = 0, timeStopDrop = 0, timeGet = 0;
-    // How the drop comes to the ground: 0 hops, 1 flies there.
+    // How the drop comes to the ground. 0: hops, 1: flies there.
     int8_t typeDrop = 0;
     int8_t typeGiftDaily = GIFT_DAILY_NORMAL;
     int num = 0;

@@ -4,8 +4,9 @@
 // Something that stands on the map, and the template of such things.
 class MainItemMap : public MainObject {
 public:
+    // Values of TypeItem. Only things with 1 are updated in each tick.
     static constexpr int8_t ITEM_MAP = 0, EFF_MAP = 1, BOAT_MAP = 1;
-    // The cells of the map that a thing blocks.
+    // The cells that a thing blocks: for each its column and row, counted from the thing's own cell.
     using Cells = Array<Array<int>>;
 
     void create();

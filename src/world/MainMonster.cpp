@@ -20,7 +20,7 @@
 #include "world/Start_Skill.h"
 
 namespace {
-constexpr int ticksOfFading = 10;
+constexpr int ticksToVanish = 10;
 }
 
 // --- Making a monster ---
@@ -152,7 +152,7 @@ void MainMonster::paintEffBoss(mGraphics& g, int ylech) {
 void MainMonster::beginDie(const Ref<MainObject>& objFire) {
     Action = AC_DIE;
     Hp = 0;
-    timeBienmat = ticksOfFading;
+    timeBienmat = ticksToVanish;
     timedie = GameCanvas::timeNow;
     resetXY();
     finishAllAttacks(Skilldefault);
@@ -170,7 +170,8 @@ void MainMonster::beginDie(const Ref<MainObject>& objFire) {
     }
 }
 
-// Makes the monster sink where it stands. Otherwise a monster without a killer would sink where it died the last time.
+// Makes the monster's death be drawn where it stands. Otherwise the death of a monster without a killer would be drawn
+// where it died the last time.
 void MainMonster::setDeathPlaceHere() {
     xDie = x;
     yDie = y;
@@ -187,7 +188,7 @@ void MainMonster::startMonDeadFly(const Ref<MainMonster>& m, int attacker, int t
         dx = 2 * dx / 3;
         dy = 2 * dy / 3;
     }
-    m->DeadFly(dx, dy, ticksOfFading, 0);
+    m->DeadFly(dx, dy, ticksToVanish, 0);
 }
 
 void MainMonster::DeadFly(int dx, int dy, int time, int vyStyle) {
@@ -239,7 +240,7 @@ void MainMonster::Reveive() {
     timeMove = timezombie = timeFreeFire = 0;
     timeBeginUpdateMove = -1;
     frameDie = 0;
-    timeBienmat = ticksOfFading;
+    timeBienmat = ticksToVanish;
     f = 0;
     Action = AC_STAND;
     isDie = false;
@@ -247,9 +248,9 @@ void MainMonster::Reveive() {
     Hp = maxHp;
 }
 
-void MainMonster::ReveiceMonster() { std::tie(x, y) = placeNearHome(); }
+void MainMonster::ReveiceMonster() { std::tie(x, y) = findPlaceNearHome(); }
 
-std::pair<int, int> MainMonster::placeNearHome() const {
+std::pair<int, int> MainMonster::findPlaceNearHome() const {
     constexpr int tries = 15, farthest = 48;
     for (int i = 0; i < tries; i++) {
         const int nearX = xAnchor + CRes::random_Am_0(farthest);

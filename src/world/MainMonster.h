@@ -8,7 +8,7 @@ class Point;
 // Base of all monsters, and of pets.
 class MainMonster : public MainObject {
 public:
-    // How a beast moves, which also decides what the frames of its picture are.
+    // How a MonsterWalk looks and moves. Digits such as _234 are the frames that it shows while it walks.
     static constexpr int8_t MONSTER_MOVE_12 = 0, MONSTER_MOVE_234 = 1, MONSTER_MOVE_2345 = 2, MONSTER_MOVE_012 = 3,
                             MONSTER_MOVE_1234 = 4, MONSTER_MOVE_23 = 5, MONSTER_MOVE_123 = 6, MONSTER_MOVE_BUNHIN = 8,
                             MONSTER_MOVE_0MOVE = 9, MONSTER_MOVE_01 = 10, MONSTER_MOVE_2343 = 11, MONSTER_MOVE_FLY = 12,
@@ -18,13 +18,13 @@ public:
     static constexpr int8_t MONSTER_SPEC_NORMAL = 0, MONSTER_SPEC_MINI_BOSS = 1, MONSTER_SPEC_BOSS = 2;
 
     void create();
-    // Called for pets. Pet::create stores the arguments.
+    // Pet::create calls this, and stores the arguments itself.
     void create(int16_t ID, int16_t idMain, int16_t idImage, int8_t type) { create(); }
-    // Makes a monster of which only the place is known.
+    // Makes a monster whose kind the server has not told yet.
     void create(int16_t ID, int x, int y);
-    // Returns an empty handle while the monster's kind is unknown; the server is then asked for it.
+    // Makes a monster of a known kind. Returns an empty handle while the template of that kind has not come.
     static Ref<MainMonster> createMonster(int16_t ID, int x, int y, int IdCatMonster);
-    // Returns a placeholder while the kind is unknown; never an empty handle.
+    // Returns the template of a kind. A missing one is requested, and a placeholder returned.
     static Ref<CatalogyMonster> getCatalogyMonster(int id);
     void releaseReferences() override;
 
@@ -42,7 +42,7 @@ public:
     virtual void ReveiceMonster();
     virtual void beginFire();
 
-    void getInfo();
+    void getInfo();  // requests what the server has not told of this monster yet
     void setNextSkill();
     void auto_Move();
     void setSpeed8Huong(int max);
@@ -56,38 +56,37 @@ public:
     void paintEffBoss(mGraphics& g, int ylech);
 
     int idCatMonster = 0;
-    int timeAutoAction = 0;
-    int frameDie = 0;
-    int timeBienmat = 10;
-    int timeRanChangeAction = 24;
-    // How far the monster roams from its home, and how near it must be to strike, in pixels.
-    int limitMove = 60, limitAttack = 30;
-    // When the monster died, in milliseconds, and how many ticks it has been roaming or standing.
-    int64_t timedie = 0, timeMove = 0;
-    bool isRunAttack = false;
-    bool isXuatHien = false;
-    int timeMaxMoveAttack = 0;
-    int64_t timeBeginMoveAttack = 0;
-    Ref<mVector<Point>> vecEffMapSea;
-    int timezombie = 0;
+    int timeAutoAction = 0;            // the monster stands still for at most so many ticks
+    int frameDie = 0;                  // ticks since the monster died
+    int timeBienmat = 10;              // ticks until a dead monster vanishes
+    int timeRanChangeAction = 24;      // the monster's chance to start or stop walking in a tick is one in this number
+    int limitMove = 60;                // how far the monster roams from its home, in pixels
+    int limitAttack = 30;              // how near to its target the monster must be to strike, in pixels
+    int64_t timedie = 0;               // when the monster died, in milliseconds
+    int64_t timeMove = 0;              // for how many ticks the monster has been walking, or standing
+    bool isRunAttack = false;          // the monster runs to its target instead of roaming
+    bool isXuatHien = false;           // a MonsterHuman that has come back to life walks in from the screen's edge
+    int timeMaxMoveAttack = 0;         // after so many milliseconds of running, it strikes from where it is
+    int64_t timeBeginMoveAttack = 0;   // when it began to run
+    Ref<mVector<Point>> vecEffMapSea;  // its wake at sea
+    int timezombie = 0;                // for how many ticks it has had no hit points without being dead
 
     inline static ofRun<Made<MyHashTable<CatalogyMonster>>> hashMonsterTemplate;
 
 protected:
-    // Sets what MonsterWalk and MonsterHuman have in common.
     void setHomeAndKind(int x, int y, int idCat);
-    bool isAboutInScreen();
-    void goHomeAtOnce();
-    // Returns a free place near the monster's home, or else the home itself.
-    std::pair<int, int> placeNearHome() const;
+    bool isSelfOrHomeInScreen();
+    void jumpHome();
+    // Returns a free place near the monster's home. If it finds none, returns the home.
+    std::pair<int, int> findPlaceNearHome() const;
 
 private:
     void setDeathPlaceHere();
     void stopRoaming();
     void startRoaming(int speed);
-    // `nextDistance`: how far from its home the monster will be after its next step.
-    void roamNear(int xHero, int nextDistance);
-    void roamAlone(int nextDistance);
+    // `nextDistanceFromHome`: how far from its home the monster will be after its next step.
+    void roamNearHero(int xHero, int nextDistanceFromHome);
+    void roamAlone(int nextDistanceFromHome);
     void strikeFromHere();
     bool isSafeFromHero();
 };

@@ -63,7 +63,7 @@ void MainMonster::beginFire() {
         GameScreen::addEffectSkill(attack->skill, self(this), attack->vecObjBeFire);
     skillCurrent = nullptr;
     f = 0;
-    // Otherwise the monster would slide on into its target.
+    // Stops the monster, which would otherwise slide on into its target.
     vx = vy = 0;
     Action = AC_FIRE;
 }

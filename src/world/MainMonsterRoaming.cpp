@@ -11,16 +11,18 @@ namespace {
 bool chance(int oneIn) { return CRes::random(oneIn) == 0; }
 }  // namespace
 
-bool MainMonster::isAboutInScreen() { return isInScreen(self(this)) || setIsInScreen(xAnchor, yAnchor, wOne, hOne); }
+bool MainMonster::isSelfOrHomeInScreen() {
+    return isInScreen(self(this)) || setIsInScreen(xAnchor, yAnchor, wOne, hOne);
+}
 
-void MainMonster::goHomeAtOnce() {
+void MainMonster::jumpHome() {
     x = toX = xAnchor;
     y = toY = yAnchor;
 }
 
 void MainMonster::auto_Move() {
-    const bool isSeen = isAboutInScreen();
-    if (!isSeen) return goHomeAtOnce();
+    const bool isSeen = isSelfOrHomeInScreen();
+    if (!isSeen) return jumpHome();
     if (getDistance(x, y, xAnchor, yAnchor) > limitMove + limitMove / 2) {
         toX = xAnchor;
         toY = yAnchor;
@@ -31,11 +33,11 @@ void MainMonster::auto_Move() {
 
     constexpr int near = 50;
     const auto& hero = GameScreen::player;
-    const int nextDistance = getDistance(x + vx, y + vy, xAnchor, yAnchor);
+    const int nextDistanceFromHome = getDistance(x + vx, y + vy, xAnchor, yAnchor);
     if (getDistance(x + vx, y + vy, hero->x, hero->y) < near)
-        roamNear(hero->x, nextDistance);
+        roamNearHero(hero->x, nextDistanceFromHome);
     else
-        roamAlone(nextDistance);
+        roamAlone(nextDistanceFromHome);
 
     if (getDistance(x, y, xAnchor, yAnchor) <= limitMove) return;
     if (CRes::abs(x - xAnchor) > CRes::abs(y - yAnchor))
@@ -59,10 +61,10 @@ void MainMonster::startRoaming(int speed) {
 }
 
 // Near the hero the monster stops to look at him, and goes on a little slower.
-void MainMonster::roamNear(int xHero, int nextDistance) {
+void MainMonster::roamNearHero(int xHero, int nextDistanceFromHome) {
     if (Action == AC_MOVE) {
         const bool movesOn = timeMove <= timeAutoAction / 3 || !chance(20);
-        if (movesOn && nextDistance < limitMove - vMax) return;
+        if (movesOn && nextDistanceFromHome < limitMove - vMax) return;
         stopRoaming();
     } else if (Action == AC_STAND) {
         vx = vy = 0;
@@ -73,10 +75,10 @@ void MainMonster::roamNear(int xHero, int nextDistance) {
     Dir = xHero < x ? DIR_LEFT : DIR_RIGHT;
 }
 
-void MainMonster::roamAlone(int nextDistance) {
+void MainMonster::roamAlone(int nextDistanceFromHome) {
     const bool isLong = timeMove > timeAutoAction / 2;
     if (Action == AC_MOVE) {
-        if ((isLong && chance(timeRanChangeAction)) || nextDistance >= limitMove - vMax) stopRoaming();
+        if ((isLong && chance(timeRanChangeAction)) || nextDistanceFromHome >= limitMove - vMax) stopRoaming();
     } else if (Action == AC_STAND) {
         vx = vy = 0;
         if (isLong || chance(timeRanChangeAction)) startRoaming(vMax);
@@ -86,10 +88,10 @@ void MainMonster::roamAlone(int nextDistance) {
 void MainMonster::setSpeed8Huong(int max) {
     const int aside = CRes::random_Am_0(3);
     if (CRes::abs(aside) == 2) max--;
-    const bool isLevel = Dir == DIR_LEFT || Dir == DIR_RIGHT;
+    const bool isHorizontal = Dir == DIR_LEFT || Dir == DIR_RIGHT;
     const int ahead = Dir == DIR_LEFT || Dir == DIR_UP ? -max : max;
-    vx = isLevel ? ahead : aside;
-    vy = isLevel ? aside : ahead;
+    vx = isHorizontal ? ahead : aside;
+    vy = isHorizontal ? aside : ahead;
     if (vx != 0) {
         Dir = vx < 1 ? DIR_LEFT : DIR_RIGHT;
         return;

@@ -1,4 +1,4 @@
-// Buffs, states and other effects that somebody carries: how they come, run and go, and where they are drawn.
+// Buffs, states and other effects on an object: how they begin, run and end, and where they are drawn.
 #include "character/MainSkill.h"
 #include "effects/DataSkillEff.h"
 #include "effects/Effect_End.h"
@@ -9,6 +9,7 @@
 #include "platform/FrameImage.h"
 #include "platform/lists.h"
 #include "platform/mGraphics.h"
+#include "skills/Effect_Skill.h"
 #include "skills/Object_Effect_Skill.h"
 #include "ui/GameCanvas.h"
 #include "world/MainObject.h"
@@ -17,7 +18,7 @@ namespace {
 
 constexpr int mostBuffs = 64, mostDataEffects = 32;
 
-void replace(const Ref<mVector<MainBuff>>& list, const Ref<MainBuff>& buff, const Ref<MainObject>& bearer) {
+void addOrReplace(const Ref<mVector<MainBuff>>& list, const Ref<MainBuff>& buff, const Ref<MainObject>& bearer) {
     list->removeIf([&](const Ref<MainBuff>& old) { return old->IdBuff == buff->IdBuff; });
     buff->setYlech(bearer);
     addWithin(mostBuffs, list, buff);
@@ -27,9 +28,9 @@ void replace(const Ref<mVector<MainBuff>>& list, const Ref<MainBuff>& buff, cons
 
 // -- Buffs -----------------------------------------------------------------------------------------------------------
 
-void MainObject::AddBuff(const Ref<MainBuff>& buff) { replace(vecBuffCur, buff, self(this)); }
+void MainObject::AddBuff(const Ref<MainBuff>& buff) { addOrReplace(vecBuffCur, buff, self(this)); }
 
-void MainObject::AddBuffNew2(const Ref<MainBuff>& buff) { replace(vecBuffCurNew, buff, self(this)); }
+void MainObject::AddBuffNew2(const Ref<MainBuff>& buff) { addOrReplace(vecBuffCurNew, buff, self(this)); }
 
 void MainObject::addEffBuff(int typeBuff, int effBuff, int time) {
     const auto target = make<Object_Effect_Skill>(ID, typeObject);
@@ -46,7 +47,7 @@ void MainObject::updateBuff() {
             buff->update();
             if (buff->isRemove && buff->isRelic) {
                 setResetWearing();
-                addEffBuff(MainSkill::BUFF_SHOW, 166, 0);  // 166 is Effect_Skill::EFF_END_BUFF_2
+                addEffBuff(MainSkill::BUFF_SHOW, Effect_Skill::EFF_END_BUFF_2, 0);
             }
             return buff->isRemove;
         });
@@ -127,7 +128,7 @@ void MainObject::updateEffSpec() {
     if (isOneGone) SetXlechEffectBongToi();
 }
 
-// A single DEC_DAMAGE effect is drawn in the middle, two are drawn side by side.
+// Places a DEC_DAMAGE effect in the middle. It would place two side by side, but addEffSpec keeps only one of a type.
 void MainObject::SetXlechEffectBongToi() {
     Ref<Effect_Spec> first, second;
     vecEffspec->each([&](const Ref<Effect_Spec>& state) {
@@ -223,8 +224,8 @@ namespace {
 
 constexpr int auras = 5;
 
-// Returns the sheet of an aura, or an empty handle until it can be drawn. The first five slots are drawn behind the
-// figure, the other five in front of it.
+// Returns a sheet with the frames of an aura, or an empty handle until it can be drawn. The sheets 0 to 4 are drawn
+// behind the figure, 5 to 9 in front of it.
 Ref<FrameImage> auraSheet(int slot) {
     auto& sheets = MainObject::mfraImgFullSet;
     if (sheets.size() < 2 * auras) sheets = Array<Ref<FrameImage>>(2 * auras);
@@ -234,7 +235,7 @@ Ref<FrameImage> auraSheet(int slot) {
     return {};
 }
 
-// With a tall body the aura is drawn `lift` pixels higher, and its lowest rows are drawn again in the gap below.
+// With a tall body the aura is drawn `lift` pixels higher, and its lowest rows of pixels once more at the feet.
 void paintAura(mGraphics& g, int slot, int frame, int x, int y, int trans, bool isTall, int lift) {
     constexpr int foot = 8;
     const auto sheet = auraSheet(slot);
@@ -256,7 +257,7 @@ void MainObject::paintEffFullSet(mGraphics& g, int x, int y, int typeLeftRight) 
         paintAura(g, indexFullSet - 1, frame, x, y, typeLeftRight, lechYHead != 0, 6);
         return;
     }
-    // The highest aura flickers in three colours.
+    // The fifth aura is made of three sheets, each of which flickers.
     for (int slot = 4; slot >= 2; slot--)
         if (CRes::random(10) != 0) paintAura(g, slot, frame, x, y, typeLeftRight, lechYHead != 0, 6);
 }

@@ -8,7 +8,7 @@
 
 namespace {
 
-// Whether the point is on the screen, or at most this far beside, above or below it.
+// Whether the point is on the screen, or at most `beside`, `above` or `below` pixels outside it.
 bool isInView(int x, int y, int beside, int above, int below) {
     const auto& camera = MainScreen::cameraMain;
     return x >= camera->xCam - beside && x <= camera->xCam + MotherCanvas::w + beside && y >= camera->yCam - above &&

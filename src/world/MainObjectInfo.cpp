@@ -42,7 +42,9 @@ int relationColor(const MainObject& obj, int color) {
     return std::find(hunted.begin(), hunted.end(), obj.ID) != hunted.end() ? int(AvMain::COLOR_RED) : color;
 }
 
-bool isInTeamWar(const MainObject& obj) { return obj.typePK >= 11 && obj.typePK <= 13; }
+// The colours (typePK) of the three teams in the team war.
+constexpr int firstTeam = 11, lastTeam = 13;
+bool isInTeamWar(const MainObject& obj) { return obj.typePK >= firstTeam && obj.typePK <= lastTeam; }
 
 // Returns what stands over the figure: its name, its points in the arena, or details for developers.
 std::string nameOf(const MainObject& obj, bool isArena) {
@@ -51,16 +53,17 @@ std::string nameOf(const MainObject& obj, bool isArena) {
     return obj.name;
 }
 
+// `isFocus` is -1 in the list of heroes, 1 when the name of the chosen figure is drawn once more, and 0 otherwise.
 void paintNameText(mGraphics& g, MainObject& obj, int x, int y, int color, int isFocus) {
-    const bool isArena = GameScreen::isShowNameXpArena && isFocus >= 0 && obj.typeObject == MainObject::CAT_PLAYER;
+    const bool isPlayerInWorld = isFocus >= 0 && obj.typeObject == MainObject::CAT_PLAYER;
+    const bool isArena = GameScreen::isShowNameXpArena && isPlayerInWorld;
     if (isArena)
         color = obj.colorXPArena;
     else if (isFocus >= 0 && !GameScreen::isShowNameXpArena && !isHero(&obj))
         color = relationColor(obj, color);
     const auto text = nameOf(obj, isArena);
-    const bool isOutOfWar = GameScreen::isShowNameWW && isFocus >= 0 && obj.typeObject == MainObject::CAT_PLAYER &&
-                            obj.checkWW <= 0 && isInTeamWar(obj);
-    if (isOutOfWar)
+    const bool hasBlackName = GameScreen::isShowNameWW && isPlayerInWorld && obj.checkWW <= 0 && isInTeamWar(obj);
+    if (hasBlackName)
         mFont::sans_7b_black->drawString(g, text, x, y, mFont::CENTER);
     else if (isFocus == 1)
         AvMain::FontBorderColor(g, text, x, y, mFont::CENTER, color, AvMain::COLOR_BLACK);
@@ -72,11 +75,12 @@ void paintNameText(mGraphics& g, MainObject& obj, int x, int y, int color, int i
         AvMain::Font3dColor(g, text, x, y, mFont::CENTER, int8_t(color));
 }
 
-// Draws the icons of clan and bounty at the ends of the name. Returns how far a single icon pushes the name aside.
-int paintNameIcons(mGraphics& g, MainObject& obj, int top, bool isNamed, bool isFull) {
+// Draws the clan's flag at the left end of the name, and the icon of a bounty at the right end. With only one of them
+// the name moves aside to make room. Returns how many pixels it moves to the right, or a negative number for the left.
+int paintNameIcons(mGraphics& g, MainObject& obj, int top, bool isNamed, bool isInWorld) {
     const bool isInList = GameCanvas::listCharScr && GameCanvas::currentScreen == GameCanvas::listCharScr;
     const bool hasClan = obj.clan && (isInList || LoadMap::specMap != LoadMap::MAP_SEA);
-    const bool isWanted = isFull && obj.rankWanted >= 0 && obj.rankWanted < 100;
+    const bool isWanted = isInWorld && obj.rankWanted >= 0 && obj.rankWanted < 100;
     if (!hasClan && !isWanted) return 0;
     const int half = isNamed ? mFont::sans_7b_black->getWidth(obj.name) / 2 : 0;
     const int room = hasClan && isWanted ? 10 : 0;
@@ -85,15 +89,17 @@ int paintNameIcons(mGraphics& g, MainObject& obj, int top, bool isNamed, bool is
     return room ? 0 : isWanted ? -10 : 10;
 }
 
-// Draws a badge. Each badge has three frames in the sheet.
+// Draws a badge that plays its three frames, each for `ticks` ticks.
 void paintBadge(mGraphics& g, const Ref<FrameImage>& badges, int badge, int ticks, int x, int y) {
     AvMain::paintFrame(g, badges, GameCanvas::gameTick / ticks % 3 + 3 * badge, x, y, 0, anchorCentre);
 }
 
-// Draws the badge of an achievement; that of rank 0, the best, is animated. Returns the height that the badge takes.
+// Draws the badge of an achievement, if `rank` is one of the four best (0 to 3). Returns the height that it takes.
+// `picture` is an index of mImgThanhTich, `w` the width of the badge.
 int paintAchievement(mGraphics& g, int picture, int w, int rank, int x, int y) {
     if (rank < 0 || rank > 3) return 0;
     constexpr int h = 15;
+    // The best rank plays the first three cells. Each other rank has one cell.
     const int cell = rank == 0 ? GameCanvas::gameTickChia4 % 3 : 2 + rank;
     if (const auto& badges = AvMain::piece(AvMain::mImgThanhTich, picture))
         g.drawRegion(badges, 0, cell * h, w, h, 0, float(x), float(y), anchorCentre);
@@ -111,7 +117,7 @@ void MainObject::paintShadow(mGraphics& g, int xpaint, int ypaint) {
 }
 
 void MainObject::paintShadowMonster(mGraphics& g, int xpaint, int dyS, int type) {
-    const auto late = [](Ref<mImage>& picture, const char* name) -> const Ref<mImage>& {
+    const auto loaded = [](Ref<mImage>& picture, const char* name) -> const Ref<mImage>& {
         if (!picture) picture = LoadImageStatic::LoadNewInterface(name);
         return picture;
     };
@@ -121,10 +127,11 @@ void MainObject::paintShadowMonster(mGraphics& g, int xpaint, int dyS, int type)
         case 1:
             return put(g, AvMain::imgShadowSmall, xpaint, y + dyS);
         case 2:
-            return put(g, late(imgShadow2, "/shadow2.png"), xpaint, y + dyS);
+            return put(g, loaded(imgShadow2, "/shadow2.png"), xpaint, y + dyS);
         case 3:
-            return put(g, late(imgShadow3, "/shadow3.png"), xpaint, y + dyS);
+            return put(g, loaded(imgShadow3, "/shadow3.png"), xpaint, y + dyS);
         case 4:
+            // A shadow of double width.
             if (!imgShadow) return;
             g.drawRegion(imgShadow, 0, 0, 18, 10, 0, float(xpaint - 9), float(y + dyS), anchorCentre);
             g.drawRegion(imgShadow, 0, 0, 18, 10, mGraphics::TRANS_MIRROR, float(xpaint + 9), float(y + dyS),
@@ -148,19 +155,19 @@ void MainObject::paintOnlyShadown(mGraphics& g) {
 
 void MainObject::paintName(mGraphics& g, int color, int isFocus) {
     if (GameScreen::getIsOffAdmin(GameScreen::ADMIN_OFF_NAME)) return;
-    const bool isFull = isFocus >= 0;
-    const bool isQuiet = !GameScreen::isShowNameSUPER_BOSS && !isHero(this) && !isChosen(this);
-    if (isFull && (isQuiet || !GameScreen::isShowNameSetting)) return paintIconPk_ThanhTich(g);
+    const bool isInWorld = isFocus >= 0;
+    const bool isNameHidden = !GameScreen::isShowNameSUPER_BOSS && !isHero(this) && !isChosen(this);
+    if (isInWorld && (isNameHidden || !GameScreen::isShowNameSetting)) return paintIconPk_ThanhTich(g);
 
     const int top = y - dy - hOne + (Action == AC_DIE ? 5 : 0);
-    const bool isNamed = !isFull || checkMapChiemDao();
-    const int middle = x + paintNameIcons(g, *this, top, isNamed, isFull);
+    const bool isNamed = !isInWorld || checkMapChiemDao();
+    const int middle = x + paintNameIcons(g, *this, top, isNamed, isInWorld);
     if (isNamed) paintNameText(g, *this, middle, top - 18, color, isFocus);
-    if (isNamed && isFull) paintIconPerfect(g, middle, top - 4);
+    if (isNamed && isInWorld) paintIconPerfect(g, middle, top - 4);
     if (isNamed && timeLeft > 0)
         AvMain::Font3dColor(g, Interface_Game::ConvertTimeToStr(timeLeft), middle, top - 33, mFont::CENTER,
                             AvMain::COLOR_YELLOW);
-    if (isFull) paintIconPk_ThanhTich(g);
+    if (isInWorld) paintIconPk_ThanhTich(g);
 }
 
 bool MainObject::checkMapChiemDao() {
@@ -172,39 +179,43 @@ bool MainObject::checkMapChiemDao() {
 void MainObject::paintIconPk_ThanhTich(mGraphics& g) {
     const bool hasPirate = typePirate >= PIRATE_GOLD && typePirate <= PIRATE_BLACK;
     const bool isSafe = timeSafe > 0;
+    const bool hasTeamColour = typePK >= firstTeam;
+    // The badges stand in a row, whose middle is over the figure. `xBadge` is the place of the next one.
     int row = y - hOne - dy - (LoadMap::specMap == LoadMap::MAP_CHIEM_DAO ? 28 : 25);
-    int at = x + 8 - (hasPirate ? 8 : 0) - (typePK >= 11 ? 9 : typePK >= 0 ? 8 : 0) - (isSafe ? 8 : 0);
+    int xBadge = x + 8 - (hasPirate ? 8 : 0) - (hasTeamColour ? 9 : typePK >= 0 ? 8 : 0) - (isSafe ? 8 : 0);
     if (!GameScreen::isShowNameSetting && clan) {
         row += 10;
-        paintIconClan(g, at - 10, row);
-        at += 6;
+        paintIconClan(g, xBadge - 10, row);
+        xBadge += 6;
     }
     if (hasPirate) {
-        AvMain::paintFrame(g, AvMain::fraPirate, typePirate, at, row, 0, anchorCentre);
-        at += 16;
+        AvMain::paintFrame(g, AvMain::fraPirate, typePirate, xBadge, row, 0, anchorCentre);
+        xBadge += 16;
     }
-    if (typePK >= 11) {
+    if (hasTeamColour) {
         if (AvMain::fraPk2)
-            paintBadge(g, AvMain::fraPk2, typePK - 11, 6, at, row - 1);
+            paintBadge(g, AvMain::fraPk2, typePK - firstTeam, 6, xBadge, row - 1);
         else
             AvMain::fraPk2 = LoadImageStatic::loadFraImage("/interface/iconpk2.png", 16, 16);
-        at += 18;
+        xBadge += 18;
     } else if (typePK >= 0) {
-        paintBadge(g, AvMain::fraPk, typePK, 4, at, row + 1);
-        at += 16;
+        paintBadge(g, AvMain::fraPk, typePK, 4, xBadge, row + 1);
+        xBadge += 16;
     }
     if (isSafe) {
         if (AvMain::imgSafe)
-            put(g, AvMain::imgSafe, at, row);
+            put(g, AvMain::imgSafe, xBadge, row);
         else
             AvMain::imgSafe = mImage::createImage("/interface/safe.png");
     }
+    // The badges of achievements stand above this row.
     paintThanhTich(g, row - (hasPirate || typePK >= 0 || isSafe ? 16 : 2), x);
 }
 
 void MainObject::paintThanhTich(mGraphics& g, int yBegin, int xBegin) {
-    const int taken = paintAchievement(g, 0, 63, thanhtichPvP, xBegin, yBegin);
-    paintAchievement(g, 1, 52, thanhtichLv, xBegin, yBegin - taken);
+    constexpr int duels = 0, wDuels = 63, levels = 1, wLevels = 52;
+    const int taken = paintAchievement(g, duels, wDuels, thanhtichPvP, xBegin, yBegin);
+    paintAchievement(g, levels, wLevels, thanhtichLv, xBegin, yBegin - taken);
 }
 
 void MainObject::paintIconClan(mGraphics& g, int x, int y) {
@@ -216,14 +227,16 @@ void MainObject::paintIconClan(mGraphics& g, int x, int y) {
         borders->drawFrameNew(GameCanvas::gameTick / 3 % n + n * (clan->borderIconClan - 1), x, y, 0, anchorCentre, g);
     }
     icon->set_W_H();
-    // The icon shines for a clan's captain and his deputy.
-    if (clan->chucvu <= 1 && clan->chucvu >= 0 && MainItem::eff_UpLv_Clan)
-        MainItem::eff_UpLv_Clan->paintUpgradeEffect(x - 1, y, clan->chucvu == 0 ? 10 : 2,
-                                                    icon->w < 16 ? 15 : icon->w + 2, g, 0, true);
+    // Lights run around the flag of a clan's captain and of his deputy, in the colours of an item's upgrade level.
+    constexpr int captain = 0, deputy = 1;
+    const int upgrade = clan->chucvu == captain ? 10 : 2;
+    if (clan->chucvu <= deputy && clan->chucvu >= captain && MainItem::eff_UpLv_Clan)
+        MainItem::eff_UpLv_Clan->paintUpgradeEffect(x - 1, y, upgrade, icon->w < 16 ? 15 : icon->w + 2, g, 0, true);
     ClanBanner::paint(g, *icon, x, y + 1, framepaint, lastTick);
 }
 
 void MainObject::paintIconWanted(mGraphics& g, int x, int y) {
+    // The icons of the two highest bounties move for a few beats, and then rest. The others stand still.
     const int beat = GameCanvas::gameTick / 6 % 10;
     const int frame = rankWanted == 0   ? (beat < 4 ? beat : 0)
                       : rankWanted == 1 ? (beat < 3 ? beat + 4 : 4)
@@ -236,6 +249,7 @@ void MainObject::paintIconWanted(mGraphics& g, int x, int y) {
 void MainObject::paintIconPerfect(mGraphics& g, int xp, int yp) {
     const auto& stars = AvMain::fraEffItem;
     if (levelPerfect < 1 || !stars || stars->nFrame < 2) return;
+    // Each pair of frames has a star and the same star bright. One star after the other is bright for a moment.
     const int pair = 2 * (GameCanvas::gameTick / 20 % (stars->nFrame / 2));
     const int bright = GameCanvas::gameTick % 40 / 4;
     for (int i = 0; i < levelPerfect; i++)
@@ -258,16 +272,18 @@ void MainObject::paintIconNPC(mGraphics& g, int x) {
 
 void MainObject::paintHPFocus(mGraphics& g) {
     if (isTanHinh) return;
-    constexpr int withoutNumbers = -1;
-    Interface_Game::PaintHPMP(g, Lv < 100 ? 102 : 106, Hp, maxHp, x - 15, y - dy - hOne - (levelPerfect < 1 ? 4 : 0), 0,
-                              4, 30, withoutNumbers, false, HpEff, false, lvHeart);
+    constexpr int withoutNumbers = -1, hBar = 4, wBar = 30;
+    const int8_t colours = Lv < 100 ? Potion::POTION_HP_FOCUS : Potion::POTION_HP_FOCUS_MAX_LEVEL;
+    const int top = y - dy - hOne - (levelPerfect < 1 ? 4 : 0);
+    Interface_Game::PaintHPMP(g, colours, Hp, maxHp, x - 15, top, 0, hBar, wBar, withoutNumbers, false, HpEff, false,
+                              lvHeart);
 }
 
 namespace {
 
 constexpr int barBack = 0xCBB79E;
 
-// The name of a monster that is stronger than the hero has a warning colour.
+// Returns the colour of the name in the panel. It warns of a monster whose level is above the hero's.
 int8_t dangerColor(const MainObject& obj) {
     if (obj.typeObject != MainObject::CAT_MONSTER || !GameScreen::player) return AvMain::COLOR_WHITE;
     const int above = obj.Lv - GameScreen::player->Lv;
@@ -277,12 +293,14 @@ int8_t dangerColor(const MainObject& obj) {
                        : AvMain::COLOR_RED;
 }
 
+// Draws a player's kills and deaths in the team war.
 void paintWarScore(mGraphics& g, const MainObject& obj, int middle, int y) {
     mFont::sans_7_green->drawString(g, std::to_string(obj.killWW), middle - 7, y, mFont::RIGHT);
     mFont::sans_7_white->drawString(g, "-", middle - 3, y, mFont::CENTER);
     mFont::sans_7_red->drawString(g, std::to_string(obj.deadWW), middle + 1, y, mFont::LEFT);
 }
 
+// Draws the figure's level or, from level 100 on, its mastery.
 void paintLevel(mGraphics& g, const MainObject& obj, int xp, int yp) {
     if (obj.Lv < 100)
         return AvMain::Font3dColor(g, T::Lv + std::to_string(obj.Lv), xp - 6, yp - 3, mFont::CENTER,
@@ -292,7 +310,7 @@ void paintLevel(mGraphics& g, const MainObject& obj, int xp, int yp) {
     AvMain::Font3dColor(g, std::to_string(obj.LvThongThao), xp - 1, yp - 3, mFont::CENTER, AvMain::COLOR_GREEN);
 }
 
-// Draws the name of this map: that is what the panel of a chosen thing shows, such as a notice board.
+// Draws the name of this map, for the panel of a thing such as a notice board, which needs no bar.
 void paintMapName(mGraphics& g, int xp, int yp) {
     const auto& lines = LoadMap::mStrNameMapNPC;
     const int closer = lines.size() > 1 ? 3 : 0;
@@ -312,9 +330,10 @@ void MainObject::paintInfoFocus(mGraphics& g, int xp, int yp) {
 
     const int kind = isNPC_Area();
     const bool isSign = kind == NPC::NPC_AREA;
-    int8_t style = 102;  // of the bar: 102 for levels below 100, 106 for higher ones
-    int shift = 0;
-    int numbers = 3;  // the text on the bar, isNum of PaintHPMP
+    constexpr int hBar = 6, wBar = 44;
+    int8_t colours = Potion::POTION_HP_FOCUS;
+    int shift = 0;    // how many pixels further right the bar lies
+    int numbers = 3;  // which text stands on the bar, as PaintHPMP numbers them
     if (GameCanvas::isSmallScreen && typeObject != CAT_NPC) {
         AvMain::Font3dWhite(g, name + " (" + std::to_string(Lv) + ")", xp + 48, yp, mFont::RIGHT);
         yp += 13;
@@ -326,19 +345,20 @@ void MainObject::paintInfoFocus(mGraphics& g, int xp, int yp) {
             shift = -14;
         } else {
             paintLevel(g, *this, xp, yp);
-            if (Lv >= 100) style = 106;
+            if (Lv >= 100) colours = Potion::POTION_HP_FOCUS_MAX_LEVEL;
             numbers = 2;
         }
     }
 
-    if (kind == 0 || kind == 2) return paintMapName(g, xp, yp);
+    if (kind == NPC::NPC_THING || kind == NPC::NPC_PERSON_THING) return paintMapName(g, xp, yp);
     g.setColor(barBack);
     if (isSign) {
-        g.fillRect(xp + shift + 6, yp - 1, 46, 8);
-        return Interface_Game::PaintHPMP(g, 102, LoadMap::numPlayerMap, LoadMap::maxnumPlayerMap, xp + shift + 7, yp,
-                                         10, 6, 44, numbers, false, HpEff, false, 0);
+        // The bar shows how full the area is.
+        g.fillRect(xp + shift + 6, yp - 1, wBar + 2, hBar + 2);
+        return Interface_Game::PaintHPMP(g, Potion::POTION_HP_FOCUS, LoadMap::numPlayerMap, LoadMap::maxnumPlayerMap,
+                                         xp + shift + 7, yp, 10, hBar, wBar, numbers, false, HpEff, false, 0);
     }
-    g.fillRect(xp + shift + 7, yp - 2, 46, 8);
-    Interface_Game::PaintHPMP(g, GameCanvas::lowGraphic ? int8_t(104) : style, Hp, maxHp, xp + shift + 8, yp - 1, 10, 6,
-                              44, numbers, false, HpEff, false, lvHeart);
+    g.fillRect(xp + shift + 7, yp - 2, wBar + 2, hBar + 2);
+    Interface_Game::PaintHPMP(g, GameCanvas::lowGraphic ? Potion::POTION_HP_FOCUS_LOW : colours, Hp, maxHp,
+                              xp + shift + 8, yp - 1, 10, hBar, wBar, numbers, false, HpEff, false, lvHeart);
 }

@@ -1,4 +1,4 @@
-// What a figure wears, and what follows from it: its height, its eyes, and the parts that move by themselves.
+// What a figure wears, and what depends on that: its height, its eyes and its animated parts.
 #include <algorithm>
 
 #include "game/GameScreen.h"
@@ -17,7 +17,7 @@ bool contains(const std::vector<int16_t>& list, int16_t id) {
     return std::find(list.begin(), list.end(), id) != list.end();
 }
 
-// Returns one part of a look, or -1 for none if the server has sent a shorter list.
+// Returns the part number at index `i`; -1, which means no part, if the server has sent a shorter list.
 int16_t entry(const Array<int16_t>& look, int i) { return i < look.size() ? look[i] : int16_t(-1); }
 
 Ref<mImage> sheet(int id) {
@@ -29,7 +29,7 @@ Ref<mImage> sheet(int id) {
 // Whether the number is -1 for none, or that of an animated part's sheet. Such sheets have the numbers from 300 on.
 bool isSheetOrNone(int16_t id) { return id == -1 || id > 299; }
 
-// Returns the sheet of an animated body, or -1.
+// Returns the number of the sheet with which this body is always animated; -1 for a body that has none of its own.
 int16_t sheetOfBody(int16_t body) {
     switch (body) {
         case 719:
@@ -56,8 +56,9 @@ constexpr Eyes eyes[] = {{573, 0, 2, 0, 3, 0},   {574, 1, 0, 0, 1, -1},  {575, 0
 
 bool isStanding(int frame) { return frame == 0 || frame == 1; }
 
-// Goes on to the next frame of an animated part. After the last frame of a sequence, another sequence is chosen.
-void nextCell(const MainObject& obj, int& sequence, int& tick) {
+// Moves an animated part on by one frame in every fourth tick. At the end of a sequence of frames, the next sequence is
+// chosen at random.
+void advanceAnimation(const MainObject& obj, int& sequence, int& tick) {
     if (GameCanvas::gameTick % 4 == 0) tick++;
     if (tick < obj.mPlayframeBody[sequence].size()) return;
     tick = 0;
@@ -210,8 +211,7 @@ int16_t MainObject::checkEffHair() {
     return idHairbay;
 }
 
-// Returns the sheet of an animated head, or -1. Each call also counts as a step of the animation: now and then the face
-// changes for a while.
+// Changes the face of an animated head now and then. The times below are counted in calls of this function.
 int16_t MainObject::checkPlayFrameHead() {
     if (!contains(idPlayFrameHead, head)) return -1;
     tickEffHead++;
@@ -250,12 +250,12 @@ bool MainObject::checkCFLeg(int fr) { return isStanding(fr); }
 bool MainObject::checkCFHead(int fr) { return fr < 8; }
 
 bool MainObject::checkCFBody(int fr) {
-    nextCell(*this, indexPlayMBody, tickPlayframeBody);
+    advanceAnimation(*this, indexPlayMBody, tickPlayframeBody);
     return isStanding(fr);
 }
 
 bool MainObject::checkCFWeapon(int fr) {
-    nextCell(*this, indexPlayWeapon, tickPlayframeWeapon);
+    advanceAnimation(*this, indexPlayWeapon, tickPlayframeWeapon);
     return isStanding(fr);
 }
 

@@ -1,4 +1,4 @@
-// How objects get about: speeds, straight steps, blocked ground, and going to the places that the server gives.
+// How objects move: speeds, straight steps, blocked ground, and going to the places that the server gives.
 #include "effects/Effect_End.h"
 #include "game/GameScreen.h"
 #include "map/LoadMap.h"
@@ -63,10 +63,10 @@ void MainObject::move_to_XY() {
 }
 
 void MainObject::move_to_XY_Normal() {
-    const bool isAsideX = CRes::abs(x - toX) >= vMax, isAsideY = CRes::abs(y - toY) >= vMax;
-    if (isAsideX && (isDirMove || !isAsideY))
+    const bool isFarX = CRes::abs(x - toX) >= vMax, isFarY = CRes::abs(y - toY) >= vMax;
+    if (isFarX && (isDirMove || !isFarY))
         moveX();
-    else if (isAsideY)
+    else if (isFarY)
         moveY();
     else
         vx = vy = 0;
@@ -96,8 +96,8 @@ void MainObject::moveY() {
 }
 
 // On blocked ground the object stops, and then tries the other axis first. timeFreeMove counts these stops, and each
-// tick on free ground takes one off. When it is 9 or more, the next stop sets it to 25, and then each tick takes one
-// off. Until it has come down to 11, the object may walk through blocked ground, to get out of a corner.
+// tick without a stop takes one off. When it is 9 or more, the next stop sets it to 25. While it is above 11, the
+// object walks through blocked ground, to get out of a corner.
 void MainObject::setMove(int8_t MonWater, int t) {
     constexpr int mostStops = 9, freeFrom = 25, freeUntil = 11;
     if (typeActionBoat != ACTIONBOAT_NORMAL) return;

@@ -1,5 +1,5 @@
-// Draws a figure, which is put together from its parts each time. The pictures face left; facing right mirrors them and
-// their places about the point between the feet.
+// Draws figures. Each is put together from the pictures of its parts, which face left. For a figure that faces right,
+// the pictures and their places are mirrored about the point between its feet.
 #include "game/CharPartInfo.h"
 #include "game/GameScreen.h"
 #include "game/ObjectData.h"
@@ -18,10 +18,13 @@ enum Slot { HEAD, LEG, BODY, WEAPON, HAT, HAIR, FASHION_WEAPON };
 
 constexpr int postures = 62;
 
+// Which effects paintDataEff draws.
+constexpr int behindFigure = 1, beforeFigure = 0;
+
 // Whether the head leans so far in this posture that neither eyes nor animated hair would fit.
 bool isBent(int frame) { return frame == 17 || frame == 18 || frame == 53 || frame == 58 || frame == 59; }
 
-bool isMainFigure(const MainObject* obj) { return GameScreen::player.pointer() == obj; }
+bool isOwnHero(const MainObject* obj) { return GameScreen::player.pointer() == obj; }
 
 // Draws one posture of one figure.
 class Posture {
@@ -37,24 +40,26 @@ public:
     void paint(bool isEye) {
         const auto& order = isRight ? who.mSortPaintRight : who.mSortPaint;
         for (const int slot : order) {
-            if (isUnderHat(slot)) continue;
+            if (isHidden(slot)) continue;
             const auto part = who.partLow(slot);
             if (!part) continue;
             const auto& [picture, dx, dy] = MainObject::CharInfo[frame][slot == FASHION_WEAPON ? int(WEAPON) : slot];
             if (picture >= part->pi.size()) continue;
             paintPart(slot, part->pi[picture], dx, dy);
-            if (slot == HEAD && isEye) paintEyes();
+            if (slot == HEAD && isEye) paintEyelids();
         }
-        paintAura();
+        paintBodyEffect();
     }
 
 private:
-    // The hood of the dragon costume covers the hair, and comes off for a while after each cast.
-    bool isUnderHat(int slot) const {
+    // With a dragon costume the figure wears a hood in place of a hat. The hood is up, and covers the hair. Only for a
+    // while after an attack it is down: then the hair is drawn, and the hood is not.
+    bool isHidden(int slot) const {
         if (who.isDonotShowHat != 0 || !who.isDragon) return false;
         return slot == (who.timeDragon < 1 ? HAIR : HAT);
     }
 
+    // Returns the x that lies `dx` to the right of `from`. For a figure that faces right it lies to the left.
     int beside(int from, int dx) const { return isRight ? from - dx : from + dx; }
 
     void paintPart(int slot, const PartImage& picture, int dx, int dy) {
@@ -63,10 +68,10 @@ private:
         lift(slot);
         hairSheet = who.checkEffHair();
         headSheet = who.checkPlayFrameHead();
-        if (!paintMoving(slot, picture)) SmallImage::drawSmallImage(g, picture.id, left, top, trans, anchor, slot);
+        if (!paintAnimated(slot, picture)) SmallImage::drawSmallImage(g, picture.id, left, top, trans, anchor, slot);
     }
 
-    // On a tall body the other parts are drawn higher.
+    // Moves the weapon and the parts of the head to where they belong on a tall body.
     void lift(int slot) {
         const int row = who.clazz - MainObject::CLASS_SWORDMAN;
         if (slot == WEAPON && who.lechYHead != 0 && row >= 0 && row < 4) {
@@ -74,43 +79,44 @@ private:
             top += MainObject::fLechWeaponBigBody[row][frame][1];
         }
         if (slot == HAT || slot == HAIR || (slot == HEAD && !who.isKoLechHead)) top += who.lechYHead;
+        // With these three bodies the hair sits higher, and further to the front.
         if (slot == HAIR && (who.body == 950 || who.body == 963 || who.body == 972)) {
             left = beside(left, -5);
             top -= 20;
         }
     }
 
-    // Draws a part that is animated while the figure stands: a frame of a sheet replaces the plain picture. Returns
-    // false if the plain picture has to be drawn, because the sheet is missing or has no frame for this step.
-    bool paintMoving(int slot, const PartImage& picture) {
+    // Draws a frame of an animated part's sheet in place of the plain picture. Returns false if the plain picture has
+    // to be drawn: the part is not animated in this posture, or its sheet is missing or has no frame for this step.
+    bool paintAnimated(int slot, const PartImage& picture) {
         if (slot == HAIR && hairSheet >= 0 && !isBent(frame)) {
-            const auto plain = pictureOf(picture);
-            if (!isReady(who.imgEffHair, hairSheet, who.nFrameEffHair, plain.h)) return false;
+            const auto plain = sizeOf(picture);
+            if (!prepareSheet(who.imgEffHair, hairSheet, who.nFrameEffHair, plain.h)) return false;
             const int cell = GameCanvas::gameTickChia4 % (who.nFrameEffHair + 1);
             return paintCell(who.imgEffHair, cell, who.nFrameEffHair, plain.w, plain.h);
         }
         if (slot == BODY && who.checkPlayFrameBody() >= 0 && who.checkCFBody(frame) && !who.isBuffRelic) {
-            const int h = pictureOf(picture).h;
-            if (!isReady(who.imgEffPlayBody, who.checkPlayFrameBody(), who.nFrameEffBody, h)) return false;
+            const int h = sizeOf(picture).h;
+            if (!prepareSheet(who.imgEffPlayBody, who.checkPlayFrameBody(), who.nFrameEffBody, h)) return false;
             return paintCell(who.imgEffPlayBody, cellAt(who.indexPlayMBody, who.tickPlayframeBody), who.nFrameEffBody,
                              who.imgEffPlayBody->w, h);
         }
         if (slot == LEG && who.idLegBay >= 0 && who.checkCFLeg(frame)) {
-            const int h = pictureOf(picture).h;
-            if (!isReady(who.imgEffPlayLeg, who.idLegBay, who.nFrameEffLeg, h)) return false;
+            const int h = sizeOf(picture).h;
+            if (!prepareSheet(who.imgEffPlayLeg, who.idLegBay, who.nFrameEffLeg, h)) return false;
             return paintCell(who.imgEffPlayLeg, cellAt(who.indexPlayMBody, who.tickPlayframeBody), who.nFrameEffLeg,
                              who.imgEffPlayLeg->w, h);
         }
         if (slot == HEAD && headSheet >= 0 && who.checkCFHead(frame)) {
-            const auto plain = pictureOf(picture);
-            if (!isReady(who.imgEffHead, headSheet, who.nFrameEffHead, plain.h)) return false;
+            const auto plain = sizeOf(picture);
+            if (!prepareSheet(who.imgEffHead, headSheet, who.nFrameEffHead, plain.h)) return false;
             return paintCell(who.imgEffHead, who.framePlayHead - 1, who.nFrameEffHead, plain.w, plain.h);
         }
         if (slot == (who.weaponFashion == -1 ? WEAPON : FASHION_WEAPON) && who.idWeaponBay >= 0 &&
             who.checkCFWeapon(frame)) {
             const auto& sheet = fetch(who.imgEffPlayWeapon, who.idWeaponBay);
             const int h = sheet ? sheet->h / 3 : 0;
-            if (!isReady(who.imgEffPlayWeapon, who.idWeaponBay, who.nFrameEffWeapon, h)) return false;
+            if (!prepareSheet(who.imgEffPlayWeapon, who.idWeaponBay, who.nFrameEffWeapon, h)) return false;
             return paintCell(sheet, cellAt(who.indexPlayWeapon, who.tickPlayframeWeapon), who.nFrameEffWeapon, sheet->w,
                              h);
         }
@@ -121,7 +127,7 @@ private:
         int w = 0, h = 0;
     };
     // Returns the size of the picture, or zeros while it has not come.
-    static Size pictureOf(const PartImage& picture) {
+    static Size sizeOf(const PartImage& picture) {
         const auto entry = ObjectData::getImageAll(picture.id, ObjectData::HashImageCharPart, ObjectData::CHAR_PART);
         return entry && entry->img ? Size{entry->w, entry->h} : Size{};
     }
@@ -134,8 +140,9 @@ private:
         return sheet;
     }
 
-    // Whether the sheet can be drawn. When a sheet has just come, this only counts its frames, and returns false once.
-    static bool isReady(Ref<mImage>& sheet, int id, int& cells, int cellHeight) {
+    // Returns whether the sheet can be drawn. If it is missing, this asks for it. When it has come, the first call only
+    // counts its frames, and still returns false.
+    static bool prepareSheet(Ref<mImage>& sheet, int id, int& cells, int cellHeight) {
         if (!fetch(sheet, id) || cellHeight <= 0) return false;
         if (cells > 0) return true;
         cells = sheet->h / cellHeight;
@@ -154,23 +161,24 @@ private:
     }
 
     // Draws the eyelids while the figure blinks.
-    void paintEyes() {
+    void paintEyelids() {
         if (GameCanvas::lowGraphic || isBent(frame) || who.indexEye < 0 || who.eye > 1) return;
         const int eyeX = left + (isRight ? -8 - who.dxEye : who.dxEye + 3);
         const int eyeY = top + 6 + who.dyEye;
-        paintEye(0, 5, eyeX, eyeY);
-        // These two heads look to the front, so the other eye has to blink as well.
-        if (who.head == 769 && mGraphics::zoomLevel >= 2) paintEye(2, 2, eyeX + (isRight ? 5 : -2), eyeY);
-        if (who.head == 770) paintEye(2, 2, eyeX + (isRight ? 6 : -3), eyeY);
+        paintEyelid(0, 5, eyeX, eyeY);
+        // The heads 769 and 770 look to the front, and show both eyes. So the other one has to blink as well.
+        if (who.head == 769 && mGraphics::zoomLevel >= 2) paintEyelid(2, 2, eyeX + (isRight ? 5 : -2), eyeY);
+        if (who.head == 770) paintEyelid(2, 2, eyeX + (isRight ? 6 : -3), eyeY);
     }
 
-    void paintEye(int from, int w, int eyeX, int eyeY) {
+    // Draws `w` columns of the eyelid's picture, beginning with the column `from`.
+    void paintEyelid(int from, int w, int eyeX, int eyeY) {
         if (AvMain::imgEye)
             g.drawRegion(AvMain::imgEye, 5 * who.indexEye + from, 5 * who.eye, w, 5, trans, float(eyeX), float(eyeY),
                          0);
     }
 
-    void paintAura() {
+    void paintBodyEffect() {
         const int id = who.checkEffBody();
         if (id < 0) return;
         if (!who.fraEffBody)
@@ -186,14 +194,14 @@ private:
     const bool isRight;
     int trans = mGraphics::TRANS_NONE;
     int anchor = 0;
-    // The corner of the part that is being drawn (the right one when the figure faces right), and the sheets of the
-    // figure's animated hair and head.
+    // The upper left corner of the part that is being drawn; the upper right one if the figure faces right.
     int left = 0, top = 0;
+    // The numbers of the sheets of animated hair and an animated head; -1 is none.
     int hairSheet = -1, headSheet = -1;
 };
 
-// Where drawing is slow (GameCanvas::isLowGraOrWP_PvP), all figures in the world but the player's hero and bosses are
-// drawn with these plain parts of their class.
+// Where less than usual is drawn (GameCanvas::isLowGraOrWP_PvP), figures have plain parts. Those of other players
+// depend on their class. People have those of CLASS_FIGHTER.
 struct PlainLook {
     int8_t clazz;
     int16_t leg, body, hair;
@@ -210,6 +218,7 @@ const PlainLook& plainLook(int8_t clazz) {
     return plainLooks[4];
 }
 
+// Returns the number of the plain part that a figure shows in a slot; -1 is none.
 int plainPart(const MainObject& obj, int slot) {
     const bool isMonster = obj.typeObject == MainObject::CAT_MONSTER;
     const auto& look = plainLook(obj.typeObject == MainObject::CAT_PLAYER ? obj.clazz : MainObject::CLASS_FIGHTER);
@@ -237,12 +246,13 @@ void paintHeadParts(mGraphics& g, int16_t head, int16_t hair, int16_t hat, int x
         const auto& [index, dx, dy] = MainObject::CharInfo[0][slot];
         if (!part || index >= part->pi.size()) continue;
         const auto& picture = part->pi[index];
-        const int beside = dx + picture.dx;
-        const int above = isInList && picture.dy < -10 ? picture.dy / 4 : picture.dy;
-        if (trans == 0)
-            SmallImage::drawSmallImage(g, picture.id, x + beside, y + dy + above, 0, 0, slot);
+        const int aside = dx + picture.dx;
+        const int down = isInList && picture.dy < -10 ? picture.dy / 4 : picture.dy;
+        const bool facesLeft = trans == 0;
+        if (facesLeft)
+            SmallImage::drawSmallImage(g, picture.id, x + aside, y + dy + down, 0, 0, slot);
         else
-            SmallImage::drawSmallImage(g, picture.id, x - beside, y + dy + above, trans, anchorTopRight, slot);
+            SmallImage::drawSmallImage(g, picture.id, x - aside, y + dy + down, trans, anchorTopRight, slot);
     }
 }
 
@@ -262,6 +272,8 @@ void paintFootShadow(MainObject& obj, mGraphics& g, int typeSha) {
 
 Ref<mPart> MainObject::getOnePart(int id) { return id < 0 ? nullptr : CharPartInfo::getPart(id); }
 
+// An outfit may have a weapon (`weaponFashion`). One from the list idWeaponF is shown in place of the figure's own
+// weapon, any other one together with it.
 Ref<mPart> MainObject::getpaint(int slot) {
     switch (slot) {
         case HEAD:
@@ -285,7 +297,7 @@ Ref<mPart> MainObject::getpaint(int slot) {
 
 Ref<mPart> MainObject::partLow(int slot) {
     const bool isPlain = GameCanvas::isLowGraOrWP_PvP() && GameCanvas::currentScreen == GameCanvas::gameScr &&
-                         !isMainFigure(this) && !(typeObject == CAT_MONSTER && typeBossMonster != 0);
+                         !isOwnHero(this) && !(typeObject == CAT_MONSTER && typeBossMonster != 0);
     return isPlain ? getOnePart(plainPart(*this, slot)) : getpaint(slot);
 }
 
@@ -305,17 +317,19 @@ void MainObject::paintBody(mGraphics& g, int x, int y, int fr, int dirr, bool is
 
 void MainObject::paintChar(mGraphics& g, int x, int y) {
     const int aside = type_left_right == DIR_RIGHT ? -1 : 1;
-    // The aura flickers before it stays.
+    // The aura of a full set shows when the figure has stood still for a while, and flickers at first. The auras 4 and
+    // 5 always show.
     const bool hasAura = timeFullSet > 39 || (timeFullSet >= 35 && timeFullSet % 3 != 2) || indexFullSet >= 4;
     if (hasAura) paintEffFullSet(g, x + aside, y, type_left_right);
-    paintDataEff(g, x, y, 1);
+    paintDataEff(g, x, y, behindFigure);
     if (!checPaintByDataEff()) paintBody(g, x, y, frame, type_left_right, true);
     if (hasAura) paintEffFullSet_Last(g, x + aside, y + 1, type_left_right);
-    paintDataEff(g, x, y, 0);
+    paintDataEff(g, x, y, beforeFigure);
 }
 
 void MainObject::paintWhenBoatOther(mGraphics& g, int x, int y) { paintChar(g, x, y); }
 
+// Whether figures can stand on ships now.
 bool MainObject::checkBoatSea() {
     const int map = LoadMap::specMap;
     if (map == LoadMap::MAP_SEA || typeActionBoat != ACTIONBOAT_NORMAL) return true;
@@ -337,7 +351,7 @@ void MainObject::paintCharAllPart(mGraphics& g, int typeSha) {
         paintFootShadow(*this, g, typeSha);
     }
     if (!isTanHinh) {
-        paintEffFashion(g, -1);
+        paintEffFashion(g, -1);  // what the outfit gives off behind the figure
         paintBuffFirst(g, x - dx, yBody);
         paintEffSpecFirst(g);
         paintBuffLastNew(g, x - dx, yBody);
@@ -345,12 +359,13 @@ void MainObject::paintCharAllPart(mGraphics& g, int typeSha) {
     }
     if (ship) ship->paintLastInMap(g);
     if (!isTanHinh) {
-        paintEffFashion(g, 0);
+        paintEffFashion(g, 0);  // and in front of it
         paintBuffLast(g, x - dx, yBody);
         paintEffSpecLast(g);
     }
 }
 
+// Draws only the shadow or the ship of a figure.
 void MainObject::paintCharNoPart(mGraphics& g, int typeSha) {
     paintshadowFocus(g, 0);
     if (!isOnOwnShip(*this)) return paintFootShadow(*this, g, typeSha);
@@ -361,14 +376,15 @@ void MainObject::paintCharNoPart(mGraphics& g, int typeSha) {
 
 // --- In windows and lists ---
 
+// The figure faces left, whatever `Dirr` is. With `isNhip` it breathes and blinks.
 void MainObject::paintCharShow(mGraphics& g, int x, int y, int Dirr, bool isNhip) {
-    paintDataEff(g, x, y, 1);
+    paintDataEff(g, x, y, behindFigure);
     paintEffFullSet(g, x + 1, y, DIR_LEFT);
     const int posture = feStand[isNhip ? GameCanvas::gameTick % feStand.size() : 0];
     updateEye();
     paintBody(g, x, y, posture, DIR_LEFT, isNhip);
     paintEffFullSet_Last(g, x + 1, y + 1, DIR_LEFT);
-    paintDataEff(g, x, y, 0);
+    paintDataEff(g, x, y, beforeFigure);
 }
 
 void MainObject::paintCharSelect(mGraphics& g, int x, int y, int Dirr, int fr) {
@@ -391,10 +407,10 @@ void MainObject::paintHeadListWhere(mGraphics& g, int16_t head, int16_t hair, in
 void MainObject::paintOnePart(mGraphics& g, int16_t value, int index, int x, int y, int valueDy) {
     const auto part = getOnePart(value);
     if (!part || index < 0 || index > HAIR) return;
-    const auto& [slot, dx, dy] = CharInfo[0][index];
-    if (slot >= part->pi.size()) return;
-    const auto& picture = part->pi[slot];
-    // In icons of hair and heads (`valueDy` 2) the offset to the right is also used downwards.
+    const auto& [indexOfPicture, dx, dy] = CharInfo[0][index];
+    if (indexOfPicture >= part->pi.size()) return;
+    const auto& picture = part->pi[indexOfPicture];
+    // In icons of hair and heads, for which `valueDy` is 2, the part's x offset is also used as its y offset.
     const int down = valueDy == 2 ? dx : valueDy == 0 ? dy : 0;
     SmallImage::drawSmallImage(g, picture.id, x + dx + picture.dx, y + down + picture.dy, 0, 0, index);
 }

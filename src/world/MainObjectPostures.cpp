@@ -4,7 +4,8 @@ const int MainObject::CharInfo[62][6][3] = {
 #include "world/postures.inc"
 };
 
-// How far a tall body moves the weapon in each posture: one row a class, from the swordsman on.
+// How far a tall body moves the weapon in each posture, in pixels along x and y. The four tables are for the classes
+// from CLASS_SWORDMAN to CLASS_GUNNER.
 const int8_t MainObject::fLechWeaponBigBody[4][62][2] = {
     {{0, -3},  {0, -3},  {0, -5},  {0, -5},  {0, -5},  {0, -5}, {0, -5}, {0, -5}, {0, -5},  {0, -5},  {0, -5},
      {0, -5},  {0, -5},  {3, -6},  {3, -6},  {0, 0},   {0, 0},  {0, 0},  {0, 0},  {0, -11}, {0, -11}, {-1, -9},

@@ -24,7 +24,7 @@ void closeMenu() {
     menu->runText = nullptr;
 }
 
-// A finished quest is handed in at once. Otherwise the player chooses what to talk about.
+// If a quest is finished, the person talks about it at once. Otherwise the player chooses a quest to talk about.
 void showQuests(MainObject& who) {
     const auto quests = who.getListQuestNPC();
     for (int i = 0; i < quests->size(); i++) {
@@ -63,11 +63,11 @@ void MainObject::commandPointer(int index, int subIndex) {
             if (const auto quest = MainQuest::getQuest(int16_t(subIndex))) quest->beginQuest(ID);
             return;
         case TALK:
-        case TALK_OTHER:
+        case SAME_AS_TALK:
             GlobalService::gI()->shop_NPC(ID);
             return closeMenu();
         case EVENT:
-        case EVENT_OTHER:
+        case SAME_AS_EVENT:
             if (!OnePress::acceptPress(OnePress::EventThing, ID)) return;
             return GlobalService::gI()->EventMoon(ID, GlobalService::NPC_EVENT_CHOOSE);
         default:
@@ -112,8 +112,8 @@ Ref<mVector<MainQuest>> MainObject::getListQuestNPC() {
     return involved;
 }
 
-// Sets the mark over a person. It stands for a quest to hand in; if there is none, for a quest to take; and if there is
-// none of these either, for a quest under way.
+// Sets the mark over a person: for a quest to hand in, else for one to take, else for one under way. A quest that
+// somebody else gives counts as under way, because this person can only remind the hero of it.
 void MainObject::setTypeQuest() {
     enum Mark { NOTHING = 0, TO_TAKE = 1, UNDER_WAY = 2, TO_HAND_IN = 3 };
     typeQuest = NOTHING;

@@ -33,7 +33,8 @@ void playStepSound(MainObject& obj) {
         mSound::playSound(LoadMap::specMap == LoadMap::MAP_SEA ? onWater : onLand);
 }
 
-// Shows the figure again when a skill has hidden it or parts of it.
+// Shows again what a skill or an effect has hidden of the figure. A newcomer may first stay hidden for
+// `timeEffRemoveChar` ticks.
 void reappear(MainObject& obj) {
     obj.isPaintWeapon = obj.isPaintLeg = true;
     if (!obj.isTanHinh) return;
@@ -43,8 +44,8 @@ void reappear(MainObject& obj) {
         obj.timeEffRemoveChar--;
 }
 
-// Makes those hits take effect that a cast has not dealt yet. With `look`, they are shown with the pictures of that
-// skill.
+// Deals the hits of a cast that was cut short or never began, if the server has sent their results. With `look`, the
+// pictures of that skill are shown as well, otherwise only the numbers.
 void dealHits(const Ref<mVector<Object_Effect_Skill>>& hits, const Ref<MainObject>& caster,
               const Ref<MainSkill>& look) {
     if (!Effect_Skill::hasResults(hits)) return;
@@ -89,7 +90,7 @@ void MainObject::updateTimeSafe() {
     if (timeSafe > 0 && (GameCanvas::timeNow - timeBeginSafe) / 1000 > timeSafe) timeSafe = 0;
 }
 
-// After a loss of hit points the bar waits for ten ticks, and then falls step by step.
+// After a loss of hit points HpEff keeps its value for ten ticks, and then falls step by step to Hp.
 void MainObject::setHpEff() {
     if (HpEff <= Hp) {
         HpEff = Hp;
@@ -197,20 +198,20 @@ void MainObject::updateActionFire() {
     resetAction();
     if (isHero(this) && ++demFire >= castsPerReport) {
         demFire = 0;
-        GameScreen::player->moves.returnToGround();
+        GameScreen::player->moves.returnToReachableGround();
         GameScreen::player->moves.sendPlace(x, y);
     }
 }
 
 void MainObject::finishCast() {
-    if (plashNow && !plashNow->isReleased()) dealHits(plashNow->vecObj, self(this), {});
+    if (plashNow && !plashNow->hasAddedEffect()) dealHits(plashNow->vecObj, self(this), {});
     plashNow = nullptr;
     tickfire = 0;
 }
 
 void MainObject::finishAllAttacks(const Ref<MainSkill>& look) {
     finishCast();
-    // The hits of an attack that has begun (isRemove) belong to the cast, which finishCast has just ended.
+    // An attack that has begun has isRemove set. Its hits belong to the running cast, which finishCast has just ended.
     if (skillCurrent && !skillCurrent->isRemove) dealHits(skillCurrent->vecObjBeFire, self(this), look);
     skillCurrent = nullptr;
     for (int i = 0; i < vecSkillFires->size(); i++)
@@ -337,18 +338,18 @@ void MainObject::updateLoginShow() {
     if ((xAnchor < 0 && x > w + 30) || (xAnchor > 0 && x < -30)) isRemove = true;
     if (Action != AC_STAND) return;
 
-    const auto setOut = [&](int top, int bottom) {
+    const auto moveElsewhere = [&](int top, int bottom) {
         const int far = CRes::random(40, 120);
         toX = xAnchor < 0 ? x + far : x - far;
         toY = std::clamp(y + CRes::random_Am(24, 48), h - top, h - bottom);
         Action = AC_MOVE;
     };
     if (boatSea) {
-        if (CRes::random(20) == 0) setOut(170, 100);
+        if (CRes::random(20) == 0) moveElsewhere(170, 100);
         return;
     }
     if (CRes::random(40) != 0) return;
-    if (CRes::random(2) == 0) return setOut(70, 0);
+    if (CRes::random(2) == 0) return moveElsewhere(70, 0);
     plashNow = make<Plash>(make<MainSkill>(0, IdEffShow), self(this), nullptr, true);
     resetBeginFire();
     Action = AC_FIRE;

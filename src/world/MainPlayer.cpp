@@ -99,7 +99,7 @@ void MainPlayer::setAutoMoveNear() {
     const int xTo = x + vx, yTo = y + vy;
     if (vy != 0) {
         const auto& map = GameCanvas::loadmap;
-        const int column = rest(map->getIndex(xTo, yTo), map->mapW);
+        const int column = mod(map->getIndex(xTo, yTo), map->mapW);
         const auto isFree = [&](int px) { return isPassable(px, yTo) && isPassable(px, y); };
         vy = 0;
         if (column > 0 && isFree(xTo - tileSize)) {

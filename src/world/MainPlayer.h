@@ -35,12 +35,13 @@ public:
     int timeFireMapTrain = 0, indexSkillFireMapTrain = 0;
     // The index of the next step in posTransRoad.
     int countAutoMove = 0;
-    // The point where the hero's way ends; 0 if the way ends in the middle of its last tile.
+    // The point where the hero's way ends; with 0 it ends in the middle of its last tile. Nothing sets another value.
     int xStopMove = 0, yStopMove = 0;
     Ref<mVector<MainInfoItem>> vecAllInfo, vecAllInfoParty;
     int maxTimeUpsea = 0;  // ticks since the hero began to board or to land
 
-    // Places on the training map where heroes fight: six sets of three, each a column and a row.
+    // The tiles (column, row) near which all heroes on the training map fight once another player's hero has come
+    // there. Of the six sets of three only the first is used.
     static constexpr int16_t mPosTrainOther[6][3][2] = {{{4, 11}, {16, 10}, {24, 10}}, {{9, 9}, {16, 7}, {23, 8}},
                                                         {{11, 9}, {20, 8}, {16, 7}},   {{7, 9}, {15, 13}, {24, 10}},
                                                         {{11, 11}, {16, 9}, {21, 12}}, {{10, 11}, {17, 10}, {23, 12}}};

@@ -107,7 +107,8 @@ void land(MainPlayer& hero, bool isFarShore) {
         if (!isFarShore || hero.f < 4 || hero.dy > 3) hero.dy = hopHeight(hero.f);
         return;
     }
-    // Without a `boatSea` the hero has already left his ship, even if something has cut his hop short.
+    // The hop is over. Another action may have ended it early; then only the empty `boatSea` tells that the hero has
+    // left his ship.
     if (isHopping || (hero.stepUpboat == 0 && !hero.boatSea)) {
         endHop(hero);
         hero.setSpeed(7, 7);
@@ -115,7 +116,7 @@ void land(MainPlayer& hero, bool isFarShore) {
     }
     if (!hero.posTransRoad.empty()) return;
     if (hero.stepUpboat != 0) {
-        // The player's own hero has no road left to walk here, so his landing ends wherever he is.
+        // The player's own hero has walked his road to its end by now, so his landing is over wherever he is.
         if (isAtPlace(hero) || GameScreen::player.pointer() == &hero) endLanding(hero);
         return;
     }
@@ -123,7 +124,8 @@ void land(MainPlayer& hero, bool isFarShore) {
     const bool isAground = isDry(hero.x, hero.y);
     const bool isNear = distanceToShip(hero) <= (isFarShore ? 48 : 72);
     if (++hero.tickTypeActionBoat < ticksToWait && !isNear && !isAground) return;
-    // The hero hops straight ashore or, where the shore is further off, right to the place where he is to stand.
+    // The hero hops straight up or down the screen. If he would not land on dry ground there, he hops to the place
+    // where he is to stand.
     if (const int vy = isFarShore ? -12 : 6; isDry(hero.x, hero.y + hopTicks * vy))
         beginHop(hero, 0, vy);
     else

@@ -153,7 +153,7 @@ void MonsterHuman::ReveiceMonster() {
     toXNew = x;
     toYNew = y;
     vx = vy = 0;
-    std::tie(toX, toY) = placeNearHome();
+    std::tie(toX, toY) = findPlaceNearHome();
     isXuatHien = setIsInScreen(toX, toY, wOne, hOne);
     y = toY;
     if (!isXuatHien) {

@@ -22,7 +22,7 @@
 
 namespace {
 
-constexpr int islandPillar = 58;
+constexpr int pictureOfIslandTower = 58;
 constexpr int ICE = 1, SNOW = 2;
 // In the tables below, SAME leaves a value of the monster as it is.
 constexpr int SAME = -99;
@@ -87,7 +87,7 @@ constexpr Special specials[] = {{MonsterWalk::MONSTER_MOVE_1234, 35, any, {2, -5
                                 {MonsterWalk::MONSTER_MOVE_BINGO, 34, any, {SAME, -5, 0}, SNOW},
                                 {MonsterWalk::MONSTER_MOVE_ICE_SNOW, any, 98, {}, SNOW},
                                 {MonsterWalk::MONSTER_MOVE_CRITTER, any, 121, {2, -6}},
-                                {MonsterWalk::MONSTER_MOVE_TRU, islandPillar, any, {2, -3}},
+                                {MonsterWalk::MONSTER_MOVE_TRU, pictureOfIslandTower, any, {2, -3}},
                                 {MonsterWalk::MONSTER_PET_DOG, 55, any, {SAME, 0}},
                                 {MonsterWalk::MONSTER_PET_DOG, 56, any, {0, 0}}};
 
@@ -144,10 +144,10 @@ void MonsterWalk::setLookByMoveType() {
     putShadow(shape->shadow, *this);
     isFly = typeMoveMonster == MONSTER_MOVE_FLY;
     if (typeMoveMonster == MONSTER_PET_DOG) {
-        const bool isFineDog = IdIcon == 55 || IdIcon == 56;
+        const bool isVipDog = IdIcon == 55 || IdIcon == 56;
         setSpeed(6, 6);
-        if (isFineDog) nFrame = 7;
-        mActionStandMonSter = isFineDog ? Pet::mPlayStandDogVip : Pet::mDog[0];
+        if (isVipDog) nFrame = 7;
+        mActionStandMonSter = isVipDog ? Pet::mPlayStandDogVip : Pet::mDog[0];
     }
     for (const auto& special : specials) {
         if (special.move != typeMoveMonster || (special.picture != any && special.picture != IdIcon) ||
@@ -179,7 +179,7 @@ void MonsterWalk::update() {
     updateActionMonSter(false);
     if (Action != AC_DIE) moveOrAttack();
     const int mostPixelsFromHome = isTru() ? 0 : isStationary() ? 50 : -1;  // -1: no limit
-    if (mostPixelsFromHome >= 0 && getDistance(x, y, xAnchor, yAnchor) > mostPixelsFromHome) goHomeAtOnce();
+    if (mostPixelsFromHome >= 0 && getDistance(x, y, xAnchor, yAnchor) > mostPixelsFromHome) jumpHome();
     setMove(downSpeedWater, GameCanvas::loadmap->getTile(x + vx, y + vy));
     updateEffMapSea();
     updateDirFocusPlayer();
@@ -193,7 +193,7 @@ void MonsterWalk::moveOrAttack() {
         timeBeFire--;
     } else if (isStationary()) {
         if (const auto attack = skillCurrent) setDataBeginSkill(attack->skill, attack->vecObjBeFire);
-        if (!isAboutInScreen()) goHomeAtOnce();
+        if (!isSelfOrHomeInScreen()) jumpHome();
     } else if (!isRunAttack) {
         auto_Move();
     } else {
@@ -250,7 +250,7 @@ void MonsterWalk::paint(mGraphics& g) {
     if (image) paintFrame(g, image, row);
     if (isDie) return;
     const auto& clan = GameScreen::ClanDao;
-    if (image && isTru() && IdIcon == islandPillar && clan)
+    if (image && isTru() && IdIcon == pictureOfIslandTower && clan)
         if (const auto icon = Potion::getIconClan(clan->idIcon))
             ClanBanner::paint(g, *icon, x, y - 30, framepaint, lastTick);
     paintIconPk_ThanhTich(g);

@@ -4,7 +4,7 @@
 // A monster drawn from a strip of frames.
 class MonsterWalk : public MainMonster {
 public:
-    // One row of frames for each action: stand, move, fire, hit, die.
+    // One row of frames for each action: stand, move, attack, flinch, die.
     using Frames = Array<Array<int>>;
     static const Frames mMon12, mMon234, mMon2345, mMon2345Long, mMon012, mMon1234, mMon23, mMon123, mMon0Move,
         mMonBuNhin, mMonMove01, mMon2343, mMonBingo, mMonKungfu, mMon1232, mMonIceSnow, mMonCritter, mMonTru,
@@ -21,7 +21,7 @@ public:
     static bool isMonsterCritter(int idMonster);
 
     bool isFly = false;
-    // What the monster gives off: 0 nothing, 1 ice, 2 snow.
+    // What the monster gives off. 0: nothing, 1: ice, 2: snow.
     int8_t isAddEff = 0;
 
 private:

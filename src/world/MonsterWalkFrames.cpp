@@ -9,7 +9,7 @@ Array<int> ticks(std::initializer_list<std::pair<int, int>> runs) {
 }
 }  // namespace
 
-// The rows of each table are, in this order: stand, move, fire, hit, die.
+// The rows of each table are, in this order: stand, move, attack, flinch, die.
 const MonsterWalk::Frames MonsterWalk::mMon12{ticks({{0, 7}, {1, 3}}), ticks({{1, 3}, {2, 3}}), ticks({{3, 4}, {2, 4}}),
                                               ticks({{4, 10}}), ticks({{4, 6}})};
 const MonsterWalk::Frames MonsterWalk::mMon234{ticks({{0, 5}, {1, 3}}), ticks({{2, 2}, {3, 2}, {4, 2}}),

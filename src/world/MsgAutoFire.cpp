@@ -45,7 +45,7 @@ void MsgAutoFire::setinfoAuto_Fire() {
     xbeginSkill = fontDia->getWidth(T::fire);
     xbeginBuff = fontDia->getWidth(T::buff);
     const int h = 160 + hItem * (linesOfBuffs() - 1);
-    beginSheet(T::setting, CMD_OK_AUTO_FIRE, DONE + 1, std::min(MotherCanvas::w, 180), h, h / 2 + 5);
+    beginSettings(T::setting, CMD_OK_AUTO_FIRE, DONE + 1, std::min(MotherCanvas::w, 180), h, h / 2 + 5);
     cmdOK = cmdList->firstElement();
 }
 

@@ -12,7 +12,7 @@ public:
 
     // For each buff that the hero has learnt, the skill's id, and 1 if he casts it by himself.
     inline static ofHero<Array<Array<int16_t>>> value;
-    // With which skills the hero attacks: 0 all, 1 the basic one, 2 none.
+    // With which skills the hero attacks. 0: all, 1: the basic one, 2: none.
     int valueFire = 0;
     int valueRevice = 0;
     int xbeginSkill = 0, xbeginBuff = 0;

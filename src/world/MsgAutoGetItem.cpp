@@ -23,7 +23,7 @@ void MsgAutoGetItem::setinfoAuto_Get_Item() {
     const int w = std::clamp(MotherCanvas::w, 190, 210);
     wItem = w == 210 ? 26 : 20;
     if (!GameCanvas::isTouchNoOrPC()) miniItem = 28;
-    beginSheet(T::setting, CMD_OK_AUTO_GET_ITEM, rowsOfChoices, w, 160, 85);
+    beginSettings(T::setting, CMD_OK_AUTO_GET_ITEM, rowsOfChoices, w, 160, 85);
 }
 
 void MsgAutoGetItem::paintRows(mGraphics& g) {

@@ -9,8 +9,10 @@ public:
     void updatePointer() override;
     void setSelect(int delta) override;
 
-    // What the hero picks up. The first entry is for items: 0 all, 1 purple and better, 2 orange and better, 3 none.
-    // The second is for potions: 0 all, 1 healing, 2 energy, 3 none. The third is for gold: 0 yes, 1 no.
+    // What the hero picks up; quest items and materials he always takes.
+    // The first entry is for equipment. 0: all, 1: purple and better, 2: orange and better, 3: none.
+    // The second entry is for potions. 0: all, 1: healing, 2: mana, 3: none.
+    // The third entry is for gold. 0: yes, 1: no.
     inline static ofHabit<Array<int>> mValue{0, 0, 0};
 
 private:

@@ -20,7 +20,7 @@ int& thresholdOf(int row) { return row == HEALTH ? MsgAutoMPHP::hp : MsgAutoMPHP
 
 }  // namespace
 
-void MsgAutoMPHP::setinfoAuto_MP_HP() { beginSheet(T::setting, CMD_OK_AUTO_MP_HP, PRIORITY + 1, 160, 160, 85); }
+void MsgAutoMPHP::setinfoAuto_MP_HP() { beginSettings(T::setting, CMD_OK_AUTO_MP_HP, PRIORITY + 1, 160, 160, 85); }
 
 void MsgAutoMPHP::paintRows(mGraphics& g) {
     paintSelect(g, xDia + 16 + miniItem / 2, yBand(idSelect) - 1, 128 - miniItem / 2, hItem);

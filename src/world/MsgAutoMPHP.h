@@ -9,10 +9,10 @@ public:
     void updatePointer() override;
     void setSelect(int delta) override;
 
-    // The hero drinks when his health or mana is at most this percentage, from 0 to 90.
     static constexpr int usualPercent = 30;
+    // The hero drinks when his mana or health is at most this percentage, from 0 to 90.
     inline static ofHabit<int> mp = usualPercent, hp = usualPercent;
-    // Which potions the hero drinks first: 0 smaller ones, 1 bigger ones.
+    // Which potions the hero drinks first. 0: smaller ones, 1: bigger ones.
     inline static ofHabit<int> typeUu = 0;
 
 private:

@@ -22,8 +22,8 @@
 
 namespace {
 
-// This person stands on the quay, not in the water, and so does not rock with the waves.
-constexpr int onQuay = -119;
+// The IDs of two NPCs. The first does not rock with the waves at sea.
+constexpr int steadyNpc = -119;
 constexpr int cakeBaker = -993;
 
 struct Face {
@@ -38,7 +38,8 @@ bool isHeroIn(const Ref<MainClan>& clan) {
     return own && own->ID == clan->ID;
 }
 
-// Draws how far the cake has baked: a line that runs from left to right.
+// Draws how far the cake has baked: a yellow line runs to the right. The player should take the cake out while the line
+// is in the green field.
 void paintBaking(mGraphics& g, int x, int y) {
     AvMain::paintFrame(g, AvMain::fraNauBanh, 2, x, y + 3, 0, anchorCentre);
     g.setColor(0x00FF72);
@@ -49,7 +50,7 @@ void paintBaking(mGraphics& g, int x, int y) {
     g.fillRect(x + done - 43, y, 1, 7);
 }
 
-// Draws the plate under a name, as wide as `w`.
+// Draws the plate behind a name, `w` pixels wide but at least 51.
 void paintPlate(mGraphics& g, int x, int y, int w) {
     const auto& plate = AvMain::imgCombo;
     if (!plate) return;
@@ -100,7 +101,7 @@ const int16_t NPC::hardCodeEventMoon[31][5] = {
 void NPC::setDataFrame(int16_t IDImage, int nFrame) {
     constexpr int slowPicture = 66;
     numnextframe = 7;
-    // If the server gives no number of frames, the whole picture is one.
+    // If the server gives no number of frames, the whole picture is one frame.
     this->nFrame = std::max(nFrame, 1);
     IdIcon = IDImage;
     for (const auto& face : faces)
@@ -124,7 +125,7 @@ void NPC::update() {
 }
 
 void NPC::updateDySea() {
-    if (ID == onQuay) return;
+    if (ID == steadyNpc) return;
     if (CRes::random(40) == 0) vySea = CRes::random(2) == 0 ? -4 : 4;
     if (dySea < -50 && vySea < 0) vySea = 4;
     if (dySea > 0 && vySea > 0) vySea = -4;
@@ -161,20 +162,20 @@ void NPC::paintPicture(mGraphics& g) {
     // At sea the water hides the foot of the picture.
     g.drawRegion(image, 0, hOne * (beat % nFrame), wOne, hOne + dySea / 10, 0, float(x), float(y), anchorFoot);
     if (isPerson == NPC_CLAN_DAO) paintBanner(g, beat % 2 != 0 ? -2 : 0);
-    if (isPerson == NPC_AREA) paintZone(g);
+    if (isPerson == NPC_AREA) paintAreaNumber(g);
     if (typeNpcEvent > 0) paintNpcEvent(g);
     if (ID == cakeBaker && GameScreen::player->isNauBanh) paintBaking(g, x, y - hOne - 33);
 }
 
 // Draws the number of the area in the middle of its board.
-void NPC::paintZone(mGraphics& g) {
+void NPC::paintAreaNumber(mGraphics& g) {
     const auto& font = mFont::sans_7b_black;
     const int middle = y - dySea / 10 - 22 - (LoadMap::specMap == LoadMap::MAP_SEA ? 3 : 0);
     font->drawString(g, std::to_string(LoadMap::getShowArea(LoadMap::Area)), x, middle - font->getHeight() / 2,
                      mFont::CENTER);
 }
 
-// Draws the icon of the clan that holds the island.
+// Draws the flag of the clan that holds the island.
 void NPC::paintBanner(mGraphics& g, int aside) {
     const auto& clan = GameScreen::ClanDao;
     const auto icon = clan ? Potion::getIconClanBig(clan->idIcon) : nullptr;

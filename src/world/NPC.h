@@ -4,11 +4,13 @@
 // A person or a thing of the map that one can talk to.
 class NPC : public MainObject {
 public:
-    // Values of typeNPC. The NPC is drawn as one picture, as a human figure, or not at all.
+    // What is drawn of an NPC (typeNPC): a picture, a human figure, or only its name.
     static constexpr int8_t NPC_THING = 0, NPC_PERSON = 1, NPC_PERSON_THING = 2;
-    // Values of isPerson for two signs: that of the clan that holds an island, and that of an area.
+    // isPerson of two signboards: one shows the flag of the clan that holds the island, the other the area's number.
     static constexpr int8_t NPC_CLAN_DAO = 98, NPC_AREA = 99;
 
+    // `namegt` is the menu entry with which the player talks to the NPC. Nobody can walk on the rectangle of wBlock x
+    // hBlock pixels around (x, y).
     void create(const std::string& name, const std::string& namegt, int16_t IDItem, int x, int y, int wBlock,
                 int hBlock, int8_t typeNPC);
     void setDataFrame(int16_t IDImage, int nFrame);
@@ -27,23 +29,24 @@ public:
     void paintNpcEvent(mGraphics& g);
 
     int8_t typeNPC = 0;
-    // What the NPC is: 1 a person, 0 and 2 a thing whose panel shows the map's name, or one of the two signs above.
+    // 0: a thing, 1: a person, 2: a thing with the menu of a person, or one of the signboards above.
     int8_t isPerson = 0;
     // Shifts the animation, so that equal pictures don't move in step.
     int8_t fMyRandom = 0;
-    int numnextframe = 0;
-    // Where the face is in the NPC's picture.
+    int numnextframe = 0;  // for how many ticks each frame is shown
+    // Where the face is in the NPC's picture: below the upper edge, and to the right of the middle.
     int hardcodehead = 0, hardcodexlechhead = 0;
-    int indexEventMoon = 0;
+    int indexEventMoon = 0;  // the row of hardCodeEventMoon for the NPC's picture
 
-    // Where the mark of an event is drawn: picture of the NPC, x, y, the mark's group of frames, and how far it bobs.
+    // During an event an NPC can bear a mark. Columns: the number of the NPC's picture, the mark's x and y from the
+    // NPC's feet, the column of the sheet fraEventMoon with the mark, and by how many pixels the mark bobs.
     static const int16_t hardCodeEventMoon[31][5];
 
 private:
-    // Returns the NPC's picture, or an empty handle while the picture is being loaded. When the picture comes, the NPC
-    // takes its size from it.
+    // Returns the NPC's picture, or an empty handle while the picture is being loaded. Once it is there, this also sets
+    // the NPC's size.
     Ref<mImage> picture();
     void paintPicture(mGraphics& g);
-    void paintZone(mGraphics& g);
-    void paintBanner(mGraphics& g, int aside);
+    void paintAreaNumber(mGraphics& g);
+    void paintBanner(mGraphics& g, int aside);  // `aside`: by how many pixels the flag is moved
 };

@@ -25,7 +25,7 @@ struct Shape {
     int8_t move;
     int frames;
     const Array<Array<int>>& rows;
-    // The kind of shadow; -1 leaves it as it is.
+    // The new value of typeShadow; -1 leaves typeShadow as it is.
     int8_t shadow;
 };
 
@@ -47,8 +47,8 @@ void paintMark(mGraphics& g, int frame, int x, int y) {
     AvMain::paintFrame(g, AvMain::fraTrongCay, frame, x, y, 0, anchorCentre);
 }
 
-// Draws the marks that show what a planted tree needs.
-void paintTree(mGraphics& g, const MainObject& tree) {
+// Draws the marks over a planted tree: a drop, a bug, both of them, or three apples.
+void paintTreeMarks(mGraphics& g, const MainObject& tree) {
     const int top = tree.y - tree.dy - tree.hOne / 2;
     if (tree.state == 1 || tree.state == 3) paintMark(g, 0, tree.x - 20, top - 5);
     if (tree.state == 2 || tree.state == 3) paintMark(g, 1, tree.x + 20, top - 5);
@@ -105,7 +105,7 @@ void Other_Player::update() {
         if (isHuman()) updateActionPerson();
         return MainPlayer::update();
     }
-    // When the hero is no longer in the action of a cast, the cast ends.
+    // A cast ends when its caster is no longer in AC_FIRE.
     if (Action != AC_FIRE) finishCast();
     if (typeActionBoat != ACTIONBOAT_NORMAL) {
         updateActionUpBoat();
@@ -158,7 +158,7 @@ void Other_Player::updateFight() {
     }
 }
 
-// Whether the player can see neither the hero nor the places to which he is going.
+// Whether the player can see neither this figure nor the places to which it is going.
 bool Other_Player::isOutOfSight() {
     return !isInScreen(self(this)) && !setIsInScreen(toX, toY, wOne, hOne) &&
            !setIsInScreen(toXNew, toYNew, wOne, hOne);
@@ -168,7 +168,7 @@ bool Other_Player::isOutOfSight() {
 
 void Other_Player::paintFigure(mGraphics& g, bool isHidden) {
     if (!isInfo) return;
-    const bool isPillar = typeMoveMonster == MainMonster::MONSTER_MOVE_TRU;
+    const bool isTower = typeMoveMonster == MainMonster::MONSTER_MOVE_TRU;
     if (isHuman()) {
         if (Action == AC_DIE)
             paintDead(g, isHidden);
@@ -177,10 +177,10 @@ void Other_Player::paintFigure(mGraphics& g, bool isHidden) {
         else
             paintCharAllPart(g, 0);
     } else {
-        if (isPillar) dy = 0;
+        if (isTower) dy = 0;
         if (Action != AC_DIE) {
             paintImgMonSter(g);
-        } else if (isPillar) {
+        } else if (isTower) {
             if (typeShadow >= 0) paintShadowMonster(g, x, 0, typeShadow);
             paintSprite(g, ObjectData::getImageAll(IdIcon, ObjectData::HashImageMonster, ObjectData::MONSTER), Action,
                         Dir == DIR_RIGHT ? int(mGraphics::TRANS_MIRROR) : 0);
@@ -235,7 +235,7 @@ void Other_Player::paintImgMonSter(mGraphics& g) {
         return ship->paintLastInMap(g);
     }
     paintSprite(g, picture, Action, type_left_right);
-    paintTree(g, *this);
+    paintTreeMarks(g, *this);
 }
 
 void Other_Player::paintShadow(mGraphics& g) {

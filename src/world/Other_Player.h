@@ -3,7 +3,8 @@
 
 class MainImage;
 
-// Another player's hero, a porter, or a figure of an event.
+// Another player's hero, or a figure that the server moves like one, such as a porter. The login screens also use this
+// class, for the player's own heroes and for passers-by.
 class Other_Player : public MainPlayer {
 public:
     void create(int16_t ID, int8_t type, const std::string& name, int x, int y);

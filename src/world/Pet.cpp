@@ -69,11 +69,11 @@ void Pet::chooseFrames() {
             dyMovePet = 15;
             return take(mBat, 3);
         case MONSTER_PET_DOG: {
-            constexpr int fineDog = 55, bigDog = 56;
-            const bool isFine = IdIcon == fineDog || IdIcon == bigDog;
-            take(mDog, isFine ? 7 : 5);
-            if (isFine) mActionStandMonSter = mPlayStandDogVip;
-            if (IdIcon == bigDog) typeShadow = 0;
+            constexpr int smallVipDog = 55, bigVipDog = 56;
+            const bool isVipDog = IdIcon == smallVipDog || IdIcon == bigVipDog;
+            take(mDog, isVipDog ? 7 : 5);
+            if (isVipDog) mActionStandMonSter = mPlayStandDogVip;
+            if (IdIcon == bigVipDog) typeShadow = 0;
             return setSpeed(6, 6);
         }
         default:

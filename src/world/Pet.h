@@ -14,7 +14,7 @@ public:
     void update() override;
     void setDataPet(int16_t ID, int16_t idImage, int8_t type) override;
     void setPetActionFire() override;
-    // A pet takes no orders to attack, and stays with its hero.
+    // A pet strikes nobody: setPetActionFire only shows it in the posture of an attack.
     void addSkillFire(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) override {}
     void setInfoObjMain();
     // Chooses where the pet walks next, if anywhere.

@@ -21,15 +21,15 @@
 
 namespace {
 
-constexpr int healing = 1, energy = 2;
+constexpr int healing = 1, mana = 2;  // kinds of potions
 
-bool isRoutineChoosing() { return GameScreen::isOnRepeatQuest || GameScreen::isOnSuperBoss; }
+bool routineChoosesTarget() { return GameScreen::isOnRepeatQuest || GameScreen::isOnSuperBoss; }
 
 bool isBeaten(const Ref<MainObject>& obj) { return !obj || obj->returnAction() || obj->isDie || obj->Hp < 1; }
 
 bool isA(const Ref<MainObject>& obj, int8_t category) { return obj && obj->typeObject == category; }
 
-void drink(Player& hero, int kind, Ref<MainItem>& potion, int& ticksSinceChoice) {
+void drinkIfLow(Player& hero, int kind, Ref<MainItem>& potion, int& ticksSinceChoice) {
     constexpr int ticksOfChoice = 500;
     if (!hero.isUseMPHP(kind)) return;
     if (!potion || potion->numPotion < 1 || ticksSinceChoice >= ticksOfChoice ||
@@ -80,8 +80,8 @@ void Player::setAutoPlayer() {
     tickdemMp++;
     if (Action == AC_DIE || Hp < 1 || isGhost) return setStart_EndAutoFire(false);
     if (isMPHP) {
-        drink(*this, healing, hpPoi, tickdemHP);
-        drink(*this, energy, mpPoi, tickdemMp);
+        drinkIfLow(*this, healing, hpPoi, tickdemHP);
+        drinkIfLow(*this, mana, mpPoi, tickdemMp);
     }
     if (AutoFireCur >= 1 && Action != AC_FIRE && Interface_Game::isAutoFireInterface) {
         setAutoFire(AutoFireCur == 2);
@@ -112,7 +112,7 @@ void Player::setStart_EndAutoFire(bool isAu) {
 
 bool Player::isUseMPHP(int type) {
     const auto isLow = [](int64_t points, int most, int percent) { return most > 0 && points * 100 / most <= percent; };
-    if (type == energy) return isLow(Mp, maxMp, MsgAutoMPHP::mp);
+    if (type == mana) return isLow(Mp, maxMp, MsgAutoMPHP::mp);
     const int map = GameCanvas::loadmap->idMap;
     const bool isClanFight = map == 985 || map == 986;
     return type == healing && !isClanFight && isLow(Hp, maxHp, MsgAutoMPHP::hp);
@@ -139,13 +139,13 @@ void Player::setAutoFire(bool isAutoNew) {
         return;
     }
     tickMaxBack = 0;
-    if (isRoutineChoosing() && !GameScreen::objFocus) AutoFireCur = 0;
+    if (routineChoosesTarget() && !GameScreen::objFocus) AutoFireCur = 0;
     if (!chooseTarget(*this)) return;
 
     const auto& keys = hotkeyPlayer[currentTab];
     if (isAutoNew) IndexFire = Hotkey::mainAttack;
     for (int tried = 0; tried < (isAutoNew ? 1 : keys.size()); tried++) {
-        const int key = rest(IndexFire + tried, keys.size());
+        const int key = mod(IndexFire + tried, keys.size());
         if (!isReadyAttack(*this, keys[key])) continue;
         const auto target = GameScreen::objFocus;
         target->setFireObject(key);
@@ -156,7 +156,7 @@ void Player::setAutoFire(bool isAutoNew) {
 }
 
 void Player::nextMonster() {
-    if (isRoutineChoosing()) return;
+    if (routineChoosesTarget()) return;
     Ref<MainObject> nearest;
     int least = wFocus * 3 / 2;
     for (int i = 0; i < GameScreen::vecPlayers->size(); i++) {
@@ -171,8 +171,9 @@ void Player::nextMonster() {
     if (nearest) GameScreen::objFocus = nearest;
 }
 
-// Sends the hero back when he has gone too far from where he began to fight. He may follow a human-shaped monster up to
-// 100 pixels further if it has lost a twentieth of its hit points, and up to 200 if it has only a tenth left.
+// Sends the hero back when he is more than maxRangeAuto pixels from where he began to fight, unless he still aims at
+// the target of his last attack. For a human-shaped monster he may go up to 100 pixels further if it has lost a
+// twentieth of its hit points, and up to 200 if it has only a tenth left.
 void Player::setDisAuto() {
     constexpr int mostSteps = 80;
     const auto& focus = GameScreen::objFocus;
@@ -228,7 +229,7 @@ bool Player::setGetItem(const Ref<MainObject>& obj) {
     if (obj->typeObject == CAT_ITEM) return !isFullInven && (wish[0] == 0 || (wish[0] < 3 && colour > wish[0]));
     if (obj->typeObject != CAT_POTION) return false;
     if (colour == COLOR_YELLOW) return wish[2] == 0;
-    return wish[1] == 0 || (wish[1] == healing && colour == COLOR_RED) || (wish[1] == energy && colour == COLOR_BLUE);
+    return wish[1] == 0 || (wish[1] == healing && colour == COLOR_RED) || (wish[1] == mana && colour == COLOR_BLUE);
 }
 
 void Player::checkAutoRevice() {

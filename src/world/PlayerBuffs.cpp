@@ -1,4 +1,5 @@
-// Buffs of the player's hero. The screen shows each buff with the time that it still lasts, like a cooldown.
+// Buffs and cooldowns of the player's hero. The time that a buff still lasts is kept like a cooldown (DelaySkill),
+// unless the buff is only a picture (AddBuffNew2).
 #include <algorithm>
 
 #include "character/MainSkill.h"
@@ -30,7 +31,7 @@ void Player::CheckBuffinEffCur(int idbuff) {
     }
 }
 
-// Casts a buff on the hero at once. If another cast was about to begin, it begins first.
+// Casts a buff on the hero at once. A cast that was still waiting is begun first.
 void Player::addEffBuff(int typeBuff, int effBuff, int time) {
     // A cast would make a dead hero stand up.
     if (Action == AC_DIE) return;
@@ -46,7 +47,7 @@ void Player::addEffBuff(int typeBuff, int effBuff, int time) {
 void Player::setDelaySkill(int index, int time, bool isNotCooldown, bool isSkill) {
     constexpr int leastTime = 1000, extraTime = 200;
     const auto delay = DelaySkill::getDelay(index);
-    // A buff may have the longest time that the server can send, so the sum needs 64 bits.
+    // The server may send the greatest `int` as a cooldown, so the calculation below needs 64 bits.
     int64_t duration = time;
     if (!isNotCooldown) {
         if (checkEffSpec(Effect_Spec::TROI_CHAN)) duration += duration / 2;

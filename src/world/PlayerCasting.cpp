@@ -38,6 +38,7 @@ Ref<Info> skillOn(const Ref<Hotkey>& hot) { return hot && hot->skill ? Info::get
 
 bool isReady(const Info& info) { return DelaySkill::getDelay(info.indexHotKey)->isCoolDown(); }
 
+// The ship's attacks work only at sea, the hero's own attacks only on land, and buffs everywhere.
 bool fitsMap(const Info& info) {
     return info.typeSkill != (LoadMap::specMap == LoadMap::MAP_SEA ? Info::SKILL_ACTIVE : Info::SKILL_ACTIVE_SEA);
 }
@@ -47,8 +48,8 @@ bool refuse(const std::string& why) {
     return false;
 }
 
-// While the hero is a ghost, pressed hot keys are only sent to the server. After the right keys the server turns the
-// hero back. The screen shows the last four keys.
+// While the hero is a ghost, pressed hot keys are only sent to the server. After the right keys the server makes him
+// human again. vecGhostInput keeps the last four keys, but the game does not use them.
 void sendGhostKey(int key) {
     constexpr size_t mostKeys = 4;
     auto& keys = Player::vecGhostInput;
@@ -57,7 +58,7 @@ void sendGhostKey(int key) {
     GlobalService::gI()->ghost(int8_t(key));
 }
 
-// On the training map the client makes up the hits itself: each takes a tenth of the target's hit points.
+// On the training map the client makes up the hits itself: each takes a tenth of the target's maxHp.
 void makeUpHits(const Targets& targets) {
     for (int i = 0; i < targets->size(); i++) {
         const auto& hit = targets->elementAt(i);
@@ -108,6 +109,7 @@ void Player::setActionHotKeyBuff(int index) {
     if (const auto hot = hotkeyBuffPlayer[index]; setSkillBuff(0, hot)) beginPlayerFire(0, hot);
 }
 
+// Returns false unless the hot key has a buff and, if that is for an enemy, one is in focus. `index` is not used.
 bool Player::setSkillBuff(int index, const Ref<Hotkey>& hot) {
     const auto info = skillOn(hot);
     if (!info || info->typeSkill != Info::SKILL_BUFF) return false;
@@ -121,8 +123,7 @@ void Player::setHotKey(int index, const Ref<MainSkill>& skill, const Ref<MainIte
         hot->setSkill(skill, skill->idIcon);
     else if (item)
         hot->setPotion(item);
-    // At sea the hot keys hold the skills of the ship. These are not saved. Otherwise the saved skills for the land
-    // would be lost.
+    // At sea the hot keys hold the skills of the ship. Saving those would overwrite the skills for the land.
     if (LoadMap::specMap != LoadMap::MAP_SEA) SaveRms::saveHotKey();
 }
 
@@ -146,7 +147,8 @@ void Player::beginPlayerFire(int index) { beginPlayerFire(index, hotkeyPlayer[cu
 
 void Player::beginPlayerFire(int index, const Ref<Hotkey>& hot) { beginPlayerFire(skillOn(hot)); }
 
-// Attacks with the first hot key whose skill is ready. The middle key, which holds the basic attack, comes first.
+// Attacks with a hot key whose skill is ready and for which the hero has enough mana. The third key, which normally
+// holds the basic attack, is tried first.
 void Player::beginPlayerFirePoint() {
     if (isDead(*this)) return;
     for (const int key : {2, 0, 1, 3, 4, 5}) {
@@ -162,7 +164,7 @@ bool Player::beginPlayerFire(const Ref<Skill_Info>& info) {
     if (!isReady(*info)) return false;
     if (!fitsMap(*info)) return refuse(T::khongdungduocmapnay);
     if (Mp < getManaNeedUse(info->manaLost)) return refuse(T::manaLost);
-    if (check_Fire_EffSpec()) return false;
+    if (check_Fire_EffSpec()) return false;  // he is stunned or dazzled
     const auto targets = setSkillLan(info);
     if (targets->size() == 0) return false;
     if (LoadMap::specMap == LoadMap::MAP_TRAIN) makeUpHits(targets);
@@ -175,6 +177,7 @@ bool Player::beginPlayerFire(const Ref<Skill_Info>& info) {
     return true;
 }
 
+// Returns whom a skill strikes or helps. An attack also strikes others near the focus that are of its category.
 Targets Player::setSkillLan(const Ref<Skill_Info>& info) {
     constexpr int mostDistance = 120;
     const auto targets = make<mVector<Object_Effect_Skill>>();
@@ -220,8 +223,8 @@ bool Player::check_Fire_EffSpec() {
 
 // Takes the results of a cast from the server. The hero has shown the cast already.
 void Player::addSkillFire(const Ref<MainSkill>& skill, const Targets& vec) {
-    constexpr int ticksToReportPlace = 70;
-    tickAfterSkill = ticksToReportPlace;
+    constexpr int ticksUntilPlaceIsSent = 70;
+    tickAfterSkill = ticksUntilPlaceIsSent;
     if (S::indexHelp == MainHelp::HOT_KEY) MainHelp::setNextHelp(false);
     countKills(vec);
     const auto running = waitingEffect(skill->typeEffSkill);
@@ -230,6 +233,7 @@ void Player::addSkillFire(const Ref<MainSkill>& skill, const Targets& vec) {
         running->isAddHP = true;
         running->isEff = false;
     }
+    // A running effect shows the damage itself, when it ends.
     Effect_Skill::setHP_New(vec, self(this), !running);
 }
 

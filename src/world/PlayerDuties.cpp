@@ -21,7 +21,7 @@ int anotherSpot(int current) {
 
 bool aimsAtMonster() { return GameScreen::objFocus && GameScreen::objFocus->typeObject == MainObject::CAT_MONSTER; }
 
-bool isGem(const MainItem& item) {
+bool isDiamond(const MainItem& item) {
     return item.typeObject == MainObject::CAT_POTION &&
            ((item.ID >= 44 && item.ID <= 79) || (item.ID >= 362 && item.ID <= 367));
 }
@@ -101,6 +101,6 @@ void Player::SetMaterialToInven(int type) {
     moveItems(GlobalService::GET_CHEST_TO_INVEN, [&](const MainItem& item) { return item.typeObject == type; });
 }
 
-void Player::SetDiamondToChest() { moveItems(GlobalService::SET_INVEN_TO_CHEST, isGem); }
+void Player::SetDiamondToChest() { moveItems(GlobalService::SET_INVEN_TO_CHEST, isDiamond); }
 
-void Player::SetDiamondToInven() { moveItems(GlobalService::GET_CHEST_TO_INVEN, isGem); }
+void Player::SetDiamondToInven() { moveItems(GlobalService::GET_CHEST_TO_INVEN, isDiamond); }

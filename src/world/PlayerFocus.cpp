@@ -29,9 +29,9 @@ void dropFocus() {
     Interface_Game::isPaintInfoFocus = false;
 }
 
-// Whether the hero and the other player are enemies because of the flags that typePirate gives them: traders and their
-// guards fight robbers, and robbers fight all who have such a flag.
-bool isPiracy(const Obj& hero, const Obj& other) {
+// Whether the hero may attack the other player because of the ranks that typePirate gives them: gold and white pirates
+// attack black ones, and black pirates attack all pirates.
+bool mayAttackAsPirate(const Obj& hero, const Obj& other) {
     if (hero.typePirate == Obj::PIRATE_BLACK) return other.typePirate != Obj::PIRATE_NORMAL;
     return (hero.typePirate == Obj::PIRATE_GOLD || hero.typePirate == Obj::PIRATE_WHITE) &&
            other.typePirate == Obj::PIRATE_BLACK;
@@ -44,12 +44,12 @@ bool isPiracy(const Obj& hero, const Obj& other) {
 void Player::setFocus(bool allFocus) {
     constexpr int extraDistance = 60;
     // The routines that play for the player choose their own targets, however far these are.
-    const bool isChosenFor = S::isOnAutoPB || S::isOnRepeatQuest || S::isOnSuperBoss;
+    const bool isRoutineOn = S::isOnAutoPB || S::isOnRepeatQuest || S::isOnSuperBoss;
     if (const auto focus = S::objFocus) {
         const bool isSlain = focus->typeObject == CAT_MONSTER && isDead(*focus);
-        if (isSlain || (!isChosenFor && distance(*this, *focus) > wFocus + extraDistance)) dropFocus();
+        if (isSlain || (!isRoutineOn && distance(*this, *focus) > wFocus + extraDistance)) dropFocus();
     }
-    if (isChosenFor || Action == AC_FIRE || Action == AC_DIE || S::objFocus) return;
+    if (isRoutineOn || Action == AC_FIRE || Action == AC_DIE || S::objFocus) return;
 
     const int count = S::vecPlayers->size();
     if (count < 1) return;
@@ -85,7 +85,8 @@ void Player::nextFocus() {
         }
         return false;
     };
-    // A hero who may attack everybody is offered the other players before anything else.
+    // For a hero who may attack everybody, the players further on in the list come first. After the last of them come
+    // the monsters, people and things, but no players.
     const bool isHunting = typePK == PK_DOSAT;
     const auto isHero = [](const Obj& obj) { return obj.typeObject == CAT_PLAYER; };
     const auto isRest = [&](const Obj& obj) { return !isHunting || !isHero(obj); };
@@ -121,7 +122,7 @@ bool Player::setFightPk(const Ref<MainObject>& obj) {
     if (obj->typeObject == CAT_MONSTER) return !obj->isTru() || obj->typePK != typePK;
     if (obj->typeObject != CAT_PLAYER || obj.pointer() == this) return false;
     if (typePirate != PIRATE_NORMAL && obj->typePirate == typePirate && obj->IDMainShiper == ID) return false;
-    if (isPiracy(*this, *obj)) return true;
+    if (mayAttackAsPirate(*this, *obj)) return true;
     if (obj->Lv < LvMinPk) return false;
     if (typePK == PK_DOSAT || obj->typePK == PK_DOSAT || obj->typePK == PK_SATNHAN) return true;
     if (typePK == PK_SATNHAN) return std::ranges::find(mSatnhan, obj->ID) != mSatnhan.end();

@@ -16,14 +16,14 @@ namespace {
 using C = GameCanvas;
 
 // Returns whether a key for this action is held, and releases it.
-bool take(int action) {
+bool takeKey(int action) {
     if (!C::keyActionUni(action)) return false;
     C::ClearActionUni(action);
     return true;
 }
 
-// Returns whether the key of a button in a lower corner is held, and releases it. The key's slot is `slot` on a PC and
-// `slotOfPhone` on a touch phone.
+// As takeKey(), for the key of a button in a lower corner. `slot` is the key's index in keyMyHold. `slotOfPhone` is its
+// index on a touch phone with soft keys.
 bool takeSoftKey(int slot, int slotOfPhone) {
     if (!C::keyMyHold[slot] && !(C::isTouch && C::keyMyHold[slotOfPhone])) return false;
     C::clearKeyHold(slot);
@@ -33,19 +33,19 @@ bool takeSoftKey(int slot, int slotOfPhone) {
 
 }  // namespace
 
-// Makes the hero walk in the direction of the held keys. If `hasKeys` is false, the hero stops.
-void Player::steer(bool hasKeys) {
+// Makes the hero walk in the direction of the held keys. If `obeysKeys` is false, he stops as if no key were held.
+void Player::steer(bool obeysKeys) {
     if (LoadMap::specMap == LoadMap::MAP_TRAIN || typeActionBoat != ACTIONBOAT_NORMAL) return;
     const bool isBusy = Action == AC_FIRE || Action == AC_AVA || Action == AC_DIE;
     if (isGhost || isBusy || !isSendMove || !posTransRoad.empty() || Hp < 1) return;
     vx = vy = 0;
-    if (hasKeys)
+    if (obeysKeys)
         setKeyMoveNew();
     else
-        stopWalking();
+        standStill();
     if (vx != 0 || vy != 0) {
         timeStand = 0;
-        moves.setMovedByPlayer(true);
+        moves.setMayLeaveMap(true);
         isMoveNor = false;
         setStart_EndAutoFire(false);
         skillCurrent = nullptr;
@@ -56,7 +56,8 @@ void Player::steer(bool hasKeys) {
 
 void Player::stopWalkingByKeys() { steer(false); }
 
-void Player::stopWalking() {
+// Lets the hero stand, unless the game itself is moving him (isMoveNor).
+void Player::standStill() {
     indexkey = 0;
     if (Action != AC_MOVE || isMoveNor) return;
     Action = AC_STAND;
@@ -67,23 +68,25 @@ void Player::updateKey() {
     steer(!isBlock);
     if (LoadMap::specMap == LoadMap::MAP_TRAIN || typeActionBoat != ACTIONBOAT_NORMAL || isBlock) return;
     const auto& world = C::gameScr;
-    if (!isGhost && GameScreen::objFocus && take(C::ACTION_UNI_CHANGE_SKILL) && !C::loadmap->mapLang())
-        GameScreen::interfaceGame->selectPointer(2);
-    if (!isGhost && take(C::ACTION_UNI_EVENT)) world->cmdEvent->perform();
+    constexpr int otherHotKeysButton = 2;  // OTHER_HOT_KEYS in Interface_GameInput.cpp
+    if (!isGhost && GameScreen::objFocus && takeKey(C::ACTION_UNI_CHANGE_SKILL) && !C::loadmap->mapLang())
+        GameScreen::interfaceGame->selectPointer(otherHotKeysButton);
+    if (!isGhost && takeKey(C::ACTION_UNI_EVENT)) world->cmdEvent->perform();
 
+    // The key 9 is the fifth hot key. On touch devices it only releases all keys.
     constexpr int hotKeys[] = {C::ACTION_UNI_1, C::ACTION_UNI_3, C::ACTION_UNI_5, C::ACTION_UNI_7};
     const auto* pressed = std::ranges::find_if(hotKeys, C::keyActionUni);
     if (pressed != std::end(hotKeys))
         setActionHotKey(int(pressed - hotKeys));
     else if (!C::isTouch && C::keyActionUni(C::ACTION_UNI_9))
-        setActionHotKey(int(std::size(hotKeys)));  // the slot that is marked 9; on touch devices this key does nothing
+        setActionHotKey(int(std::size(hotKeys)));
     else if (C::keyActionUni(C::ACTION_UNI_9))
         C::clearAll();
 
-    if (take(C::ACTION_UNI_CHAT)) world->cmdChatPopup->perform();
+    if (takeKey(C::ACTION_UNI_CHAT)) world->cmdChatPopup->perform();
     if (takeSoftKey(C::NEW_LEFT, C::OLD_LEFT)) world->cmdInfoMe->perform();
     if (takeSoftKey(C::NEW_RIGHT, C::OLD_RIGHT)) world->cmdNextFocus->perform();
-    if (take(C::ACTION_UNI_QUICK_MENU)) {
+    if (takeKey(C::ACTION_UNI_QUICK_MENU)) {
         if (C::isTouch)
             Interface_Game::startQuickMenu();
         else
@@ -92,8 +95,8 @@ void Player::updateKey() {
     if (!C::isTouchNoOrPC()) return;
     for (const int tab :
          {C::ACTION_UNI_INVENTORY, C::ACTION_UNI_QUEST, C::ACTION_UNI_INFO, C::ACTION_UNI_SKILL, C::ACTION_UNI_EQUIP})
-        if (take(tab)) return actionPC(tab);
-    if (take(C::ACTION_UNI_FRIEND_LIST)) world->cmdFriendList->perform();
+        if (takeKey(tab)) return actionPC(tab);
+    if (takeKey(C::ACTION_UNI_FRIEND_LIST)) world->cmdFriendList->perform();
 }
 
 // Of all held directions, the hero takes the one that was pressed last.
@@ -110,11 +113,12 @@ void Player::setKeyMoveNew() {
         direction = i;
     }
     if (direction >= 0) return setKeyMoveNew(direction);
-    stopWalking();
+    standStill();
 }
 
+// Makes the hero walk in the direction `valuemax`, such as DIR_LEFT.
 void Player::setKeyMoveNew(int valuemax) {
-    const int vertical = LoadMap::specMap == LoadMap::MAP_SEA ? vMaxYSea : vMax;
+    const int verticalSpeed = LoadMap::specMap == LoadMap::MAP_SEA ? vMaxYSea : vMax;
     Action = AC_MOVE;
     vx = vy = 0;
     switch (valuemax) {
@@ -124,20 +128,22 @@ void Player::setKeyMoveNew(int valuemax) {
             vx = valuemax == DIR_LEFT ? -vMax : vMax;
             break;
         case DIR_UP:
-            vy = -vertical;
+            vy = -verticalSpeed;
             break;
         case DIR_DOWN:
-            vy = vertical;
+            vy = verticalSpeed;
             break;
         default:
             break;
     }
 }
 
+// Opens the window with the bag, the equipment and the hero's other pages, at the page to which the key leads. The last
+// page is the menu, which exists only on a keypad device.
 void Player::actionPC(int type) {
-    constexpr int allTabs = 6;
+    constexpr int pagesWithMenu = 6;
     GlobalService::gI()->Update_Pk_Point();
-    C::tabInven->typeInventory = 0;
+    C::tabInven->typeInventory = TabInventory::INVENTORY;
     const auto& window = C::tabAllScr;
     window->Show(C::gameScr);
     resetAction();
@@ -160,7 +166,7 @@ void Player::actionPC(int type) {
             window->idSelect = 4;
             break;
         case C::ACTION_UNI_QUICK_MENU:
-            if (window->vecTabs->size() == allTabs) window->idSelect = 5;
+            if (window->vecTabs->size() == pagesWithMenu) window->idSelect = 5;
             break;
         default:
             break;

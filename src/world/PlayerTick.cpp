@@ -28,7 +28,7 @@ namespace {
 
 constexpr int tileSize = LoadMap::wTile;
 
-void dropIfBegun(Ref<Start_Skill>& cast) {
+void dropIfRemoved(Ref<Start_Skill>& cast) {
     if (cast && cast->isRemove) cast = nullptr;
 }
 
@@ -51,7 +51,7 @@ void Player::update() {
     checkRemoveBoat();
     if (check_Move_EffSpec()) standStunned();
     updateActionPerson();
-    moves.returnToGround();
+    moves.returnToReachableGround();
     if (Action != AC_FIRE && !isMoveNor) setMove(true);
     updatePlayer();
     setFocus(false);
@@ -62,7 +62,7 @@ void Player::update() {
         posTransRoad = {};
         if (CRes::abs(x - toX) < vMax && CRes::abs(y - toY) < vMax) isMoveNor = false;
     } else if (posTransRoad.empty()) {
-        dropIfBegun(skillCurrent);
+        dropIfRemoved(skillCurrent);
         if (const auto cast = skillCurrent) cast->setMoveFire();
     }
     updateDelay();
@@ -88,7 +88,7 @@ void Player::update() {
 void Player::standStunned() {
     vx = vy = 0;
     if (Action == AC_MOVE) Action = AC_STAND;
-    dropIfBegun(skillCurrent);
+    dropIfRemoved(skillCurrent);
     if (const auto cast = skillCurrent) {
         cast->beginSkill();
         if (timeDragon < 1) frameOneStep = 20;
@@ -118,7 +118,7 @@ void Player::updatePlayer() {
         updatePosTrans();
         move_to_XY();
     }
-    moves.reportPlace();
+    moves.sendPlaceIfDue();
     if (!msattam.empty()) {
         mSatnhan = msattam;
         msattam = {};
@@ -133,7 +133,7 @@ void Player::updateDeath() {
     Hp = Mp = 0;
     posTransRoad = {};
     isMoveNor = false;
-    moves.setMovedByGame();
+    moves.forbidLeavingMap();
     if (typeActionBoat == ACTIONBOAT_NORMAL) vx = vy = 0;
     if (Action != AC_DIE) {
         finishCast();
@@ -195,7 +195,7 @@ void Player::actionStand() {
     frame = feStand[f];
 }
 
-// -- At sea ----------------------------------------------------------------------------------------------------------
+// -- Sailing, and finding a way --------------------------------------------------------------------------------------
 
 void Player::setNextSea() {
     isSailedOff = true;
@@ -225,7 +225,7 @@ bool Player::walkTo(int xto, int yto, int mostSteps, int firstStep) {
     const bool isWay = !road.empty() && int(road.size()) <= mostSteps;
     posTransRoad = isWay ? road : std::vector<int16_t>();
     countAutoMove = isWay ? firstStep : 0;
-    moves.setMovedByGame();
+    moves.forbidLeavingMap();
     return isWay;
 }
 
@@ -366,7 +366,7 @@ void Player::paint(mGraphics& g) {
         if (LoadMap::specMap != LoadMap::MAP_SEA) paintShadow(g, x);
         const auto& lying = AvMain::fraDiePlayer;
         if (const auto picture = lying ? lying->getImageFrame() : nullptr) {
-            const int frame = rest(f / 5, lying->nFrame);
+            const int frame = mod(f / 5, lying->nFrame);
             g.drawRegion(picture, 0, frame * lying->frameHeight, lying->frameWidth, lying->frameHeight + dySea / 10 - 2,
                          0, float(x - 4), float(y - dy), anchorBottomLeft);
         }

@@ -1,5 +1,4 @@
-// The hero's ship on the three voyages: through the strait, up into the sky, and to the temple. Player.h explains the
-// numbers of isShowDie.
+// The hero's ship on the three crossings: through the strait, up into the sky, and to the temple.
 #include <algorithm>
 
 #include "effects/Point.h"
@@ -60,33 +59,33 @@ void fall(Player& hero) {
     hero.vy = std::min(hero.vy + 1, 10);
 }
 
-void dodgeRocks(Player& hero) {
+void dodgeRocksOrFinish(Player& hero) {
     constexpr int ticksToWait = 100;
     if (isRockAhead(hero.lineShowStraitNext, 80, 120)) {
         Player::isChangeLine = true;
         return;
     }
-    if (Player::isShowDie == 2) {
+    if (Player::isShowDie == Player::SHIP_NEAR_FINISH) {
         hero.tickFinish++;
         if (Strait::vecDaBien->size() == 0 || hero.tickFinish > ticksToWait) {
-            Player::isShowDie = 12;
+            Player::isShowDie = Player::SHIP_LEAVES_SCREEN;
             Strait::vxHardcodeStrait = 0;
             hero.vx = 5;
         }
     }
-    if (Player::isShowDie == 12 && hero.x > MotherCanvas::w - 50) Strait::changeFinish();
+    if (Player::isShowDie == Player::SHIP_LEAVES_SCREEN && hero.x > MotherCanvas::w - 50) Strait::changeFinish();
 }
 
 void sinkInStrait(Player& hero) {
-    if (Player::isShowDie == 0 && isRockAhead(hero.lineShowStraitNext, 50, 65)) {
-        Player::isShowDie = 1;
+    if (Player::isShowDie == Player::SHIP_SAILS && isRockAhead(hero.lineShowStraitNext, 50, 65)) {
+        Player::isShowDie = Player::SHIP_STRUCK_ROCK;
         Strait::vxHardcodeStrait = 0;
         hero.vx = -3;
-        hero.vy = hero.lineShowStraitCur < 2 ? 1 : -1;
+        hero.vy = hero.lineShowStraitCur < 2 ? 1 : -1;  // towards the middle
     }
-    if (Player::isShowDie == 1 && hero.x < 0) {
+    if (Player::isShowDie == Player::SHIP_STRUCK_ROCK && hero.x < 0) {
         GlobalService::gI()->Strait(ReadMessenge::CAPCHAR_STRAIT_FAIL, 0);
-        Player::isShowDie = 11;
+        Player::isShowDie = Player::FAILURE_REPORTED;
     }
 }
 
@@ -97,7 +96,7 @@ void sailStrait(Player& hero) {
         hero.vy = hero.lineShowStraitNext > hero.lineShowStraitCur ? 4 : -4;
         hero.lineShowStraitCur = hero.lineShowStraitNext;
         hero.tickChangeLine = 50;
-        hero.tickmove = 6;
+        hero.tickmove = 6;  // a lane is 24 pixels high
     }
     if (Player::isChangeLine) {
         if (hero.tickmove == 0) hero.y = yOfLane(hero.lineShowStraitCur);
@@ -119,11 +118,11 @@ void sailStrait(Player& hero) {
     if (hero.typeMoveMapStrait == Player::STRAIT_DIE)
         sinkInStrait(hero);
     else
-        dodgeRocks(hero);
+        dodgeRocksOrFinish(hero);
 }
 
-// Finds the ship for the voyages to the sky and the temple: that of the party's first member, or the hero's own ship if
-// he has no party. The ship's data may come in several messages, so this is called in each tick.
+// Finds the ship for the crossings to the sky and the temple: that of the party's first member, or the hero's own ship
+// if he has no party. The ship's data may come in several messages, so this is called in each tick.
 void findShip(const Player& hero) {
     auto& ship = Player::boatKeyParty;
     if (ship && ship->loadDataOk) return;
@@ -136,7 +135,7 @@ void findShip(const Player& hero) {
         if (isNew) ship = make<Boat>(owner->ID, owner->x, owner->y, 0, int8_t(owner->type_left_right));
         if (!owner->myBoat.empty()) ship->setPartImage(owner->myBoat, owner->typePirate);
         ship->idIconClan = owner->clan ? owner->clan->idIcon : int16_t(-1);
-        ship->loadDataOk = !isAlone && isNew && !owner->myBoat.empty() && owner->clan;
+        ship->loadDataOk = !isAlone && isNew && !owner->myBoat.empty() && owner->clan;  // false: findShip looks again
         return;
     }
 }
@@ -162,7 +161,7 @@ void Player::updateMapStrait() {
 
 void Player::updateStraitFinish() {
     vx = 3;
-    if (GameCanvas::gameTick % 10 == 0 && CRes::random(4) == 0) vy = vy == 0;
+    if (GameCanvas::gameTick % 10 == 0 && CRes::random(4) == 0) vy = vy == 0;  // 1 is slightly downwards
     move(*this);
     if (boatSea) {
         placeShipUnder(boatSea, *this);
@@ -171,9 +170,9 @@ void Player::updateStraitFinish() {
     }
     updateEye();
     updateChatPopup(dhCharPopup);
-    if (isShowDie == 12 && x > MotherCanvas::w - 50) {
+    if (isShowDie == SHIP_LEAVES_SCREEN && x > MotherCanvas::w - 50) {
         GlobalService::gI()->Strait(ReadMessenge::CAPCHAR_STRAIT_FINISH, 0);
-        isShowDie = 22;
+        isShowDie = FINISH_REPORTED;
     }
 }
 
@@ -196,7 +195,7 @@ void Player::updateMapGotoSky() {
 
 void Player::updateMapGotoTemple(bool finalMove) {
     steerPartyShip(*this);
-    if (typeMoveGotoSky == GOTO_DIE && finalMove) {
+    if (typeMoveGotoSky == GOTO_DIE && finalMove) {  // the last axe has hit the ship
         fall(*this);
     } else if (typeMoveGotoSky == GOTO_FINISH) {
         move(*this);
@@ -225,13 +224,13 @@ void Player::paintGotoSky(mGraphics& g) {
     if (!isTanHinh) {
         paintBuffFirst(g, xFeet, yFeet);
         paintEffSpecFirst(g);
-        const auto& crew = GameScreen::vecPlayers;
-        for (int i = crew->size() - 1, place = crew->size(); i >= 0; i--) {
-            const auto& friendly = crew->elementAt(i);
-            if (!friendly || friendly.pointer() == this) continue;
-            friendly->Dir = Dir;
-            friendly->type_left_right = type_left_right;
-            friendly->paintWhenBoatOther(g, xFeet + 7 * place--, yFeet);
+        const auto& aboard = GameScreen::vecPlayers;
+        for (int i = aboard->size() - 1, place = aboard->size(); i >= 0; i--) {
+            const auto& mate = aboard->elementAt(i);
+            if (!mate || mate.pointer() == this) continue;
+            mate->Dir = Dir;
+            mate->type_left_right = type_left_right;
+            mate->paintWhenBoatOther(g, xFeet + 7 * place--, yFeet);
         }
         paintChar(g, xFeet, yFeet);
     }

@@ -20,7 +20,7 @@ void paintEmotion(mGraphics& g, int id, int x, int y) {
     const auto picture = ObjectData::getImageAll(id, ObjectData::hashImageItemOther, ObjectData::ITEM_OTHER);
     if (!picture || !picture->img) return;
     if (picture->frame < 0) picture->set_Frame(size);
-    // A picture that is lower than a frame is a single frame.
+    // A picture that is less than `size` pixels high has one frame.
     const int frames = std::max<int>(picture->frame, 1), h = std::min<int>(picture->h, size);
     // The last frame shows twice as long.
     const int frame = std::min(GameCanvas::gameTick / 8 % (frames + 1), frames - 1);

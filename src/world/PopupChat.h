@@ -17,7 +17,7 @@ public:
         this->x = x;
         this->y = y;
     }
-    // Counts a tick, and returns true when the bubble's time is over.
+    // Counts a tick, and returns whether the bubble has to close.
     bool setOff();
 
     // The middle of the bubble's bottom edge.

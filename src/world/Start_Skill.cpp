@@ -25,32 +25,31 @@ struct Spot {
     int x, y;
 };
 
-Spot around(const Obj& target, int radius, int angle) {
+Spot onCircle(const Obj& target, int radius, int angle) {
     angle = CRes::fixangle(angle);
     return {target.x + radius * CRes::getcos(angle) / 1000, target.y + radius * CRes::getsin(angle) / 1000};
 }
 
-// Returns free ground from which to strike, about level with the target: six tries on the caster's side, six on the
-// other, each a little further out and further round. If all are blocked, returns the place right of the target.
+// Returns a place from which to strike: the first free one of six on the caster's side of the target and six on the
+// other side. If none is free, returns a place to the right of the target.
 Spot findSpot(Obj& caster, const Obj& target, int range) {
-    const bool isHero = GameScreen::player.pointer() == &caster;
-    constexpr int tries = 6, offsets[tries] = {0, 7, -14, 21, -28, 35};
+    const bool isPlayersHero = GameScreen::player.pointer() == &caster;
+    constexpr int tries = 6, degreesAside[tries] = {0, 7, -14, 21, -28, 35};
     const int farthest = range - 8;
-    int facing = caster.x < target.x ? 180 : 360;
+    int angle = caster.x < target.x ? 180 : 360;  // as seen from the target: 180 is left, 360 is right
     int radius = std::min(farthest, 64);
     for (int i = 0; i < 2 * tries; i++) {
-        const auto spot = around(target, radius, facing + offsets[i % tries]);
-        if (!LoadMap::Tile_Stand(GameCanvas::loadmap->getTile(spot.x, spot.y)) &&
-            !(isHero && Ground::isAtExit(spot.x, spot.y)))
-            return spot;
+        const auto spot = onCircle(target, radius, angle + degreesAside[i % tries]);
+        const bool isBlocked = LoadMap::Tile_Stand(GameCanvas::loadmap->getTile(spot.x, spot.y));
+        if (!isBlocked && !(isPlayersHero && Ground::isAtExit(spot.x, spot.y))) return spot;
         if (i == tries - 1) {
             radius = std::min(farthest, 40);
-            facing += 180;
+            angle += 180;
         }
         if (i % 2 == 1 && radius < farthest - tileSize / 2) radius += tileSize / 2;
     }
     caster.posTransRoad = {};
-    return around(target, radius, 0);
+    return onCircle(target, radius, 0);
 }
 
 void teleport(const Ref<Obj>& obj, int x, int y, int dir) {
@@ -63,24 +62,25 @@ void makeRoom(const Ref<Obj>& caster, Obj& target) {
     const bool isGunner = caster->clazz == Obj::CLASS_GUNNER;
     const int room = isGunner ? 48 : 32;
     if (Obj::getDistance(caster->x, caster->y, target.x, target.y) > room) return;
-    const int toCaster = caster->x >= target.x ? room : -room;
-    const bool hops = CRes::random(8) == 0;
+    const int dxToCaster = caster->x >= target.x ? room : -room;
+    const bool leaps = CRes::random(8) == 0;
     // The player's hero does not go into a wall or to an exit to make room.
-    if (caster == GameScreen::player && (hops || isGunner)) {
-        const int to = target.x + (hops ? -toCaster : toCaster);
-        if (!Ground(caster->x, caster->y).contains(to, caster->y)) return;
+    if (caster == GameScreen::player && (leaps || isGunner)) {
+        const int newX = target.x + (leaps ? -dxToCaster : dxToCaster);
+        if (!Ground(caster->x, caster->y).contains(newX, caster->y)) return;
     }
-    if (hops) {
-        caster->x = target.x - toCaster;
+    if (leaps) {
+        caster->x = target.x - dxToCaster;
         caster->type_left_right = caster->type_left_right == Obj::DIR_LEFT ? Obj::DIR_RIGHT : Obj::DIR_LEFT;
         teleport(caster, caster->x, caster->y, caster->type_left_right);
     } else if (isGunner) {
-        caster->x = target.x + toCaster;
+        caster->x = target.x + dxToCaster;
     } else {
-        target.x = caster->x - toCaster;
+        target.x = caster->x - dxToCaster;
     }
 }
 
+// Whether the caster (objFire) can strike the target (objBefire) from where it stands.
 bool isInReach(Start_Skill& cast) {
     const int dx = cast.objFire->x - cast.objBefire->x, dy = cast.objFire->y - cast.objBefire->y;
     return Obj::getDistance(dx, dy) < cast.skill->range && cast.setGoc(CRes::angle(dx, dy));
@@ -98,7 +98,7 @@ void payAndReport(const Start_Skill& cast) {
         return service.Buff(skill->ID, cast.objBefire->typeObject, cast.vecObjBeFire);
     hero->moves.sendPlace(hero->x, hero->y);
     service.Player_Fire(skill->ID, cast.objBefire->typeObject, cast.vecObjBeFire);
-    if (skill->typeRelic != 0) return;
+    if (skill->typeRelic != 0) return;  // the skill of a relic does not count for the combo
     Interface_Game::indexEffCombo = ++Player::indexCombo;
     Interface_Game::frameCombo = 0;
 }
@@ -139,10 +139,11 @@ void Start_Skill::setMoveFire() {
     objFire->toY = spot.y;
 }
 
+// Lets the player's hero walk to a place from which to strike. `distant` is not used.
 void Start_Skill::movePlayer(int distant, int toX, int toY) {
     constexpr int mostSteps = 16;
     const auto& hero = GameScreen::player;
-    hero->moves.setMovedByGame();
+    hero->moves.forbidLeavingMap();
     hero->xStopMove = hero->yStopMove = 0;
     hero->toX = hero->x;
     hero->toY = hero->y;
@@ -167,8 +168,8 @@ void Start_Skill::movePlayer(int distant, int toX, int toY) {
     beginSkill();
 }
 
-// Lets a monster or another player's hero come closer, and then cast. The server has already decided what the attack
-// does. So the caster runs towards the target only once, and casts from where it stands when more attacks are waiting.
+// Lets a MonsterHuman or another player's hero cast. For BUFF_SPEC it first goes to the skill's place. To a target it
+// runs at most once, and not while other attacks wait: the server has already decided what the attack does.
 void Start_Skill::setMonsterMoveFire() {
     const auto runTo = [this](Spot spot) {
         indexMove = 1;
@@ -190,7 +191,7 @@ void Start_Skill::setMonsterMoveFire() {
             objFire->toY = objFire->y;
             return;
         }
-        if (!isInReach(*this)) return runTo(around(*objBefire, skill->range - 5, CRes::random(2) * 180));
+        if (!isInReach(*this)) return runTo(onCircle(*objBefire, skill->range - 5, CRes::random(2) * 180));
     }
     beginSkill();
 }

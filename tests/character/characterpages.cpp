@@ -1,4 +1,4 @@
-// The pages about the hero, mastery, another player and the zone picker, under the finger and the keys.
+// The hero's pages, the mastery screen, the choice of an area, and the window about another player, by touch and keys.
 #include "character/Main_Attribute.h"
 #include "character/MainHelp.h"
 #include "character/MainQuest.h"
@@ -95,7 +95,7 @@ TEST_P(CharacterPages, SkillsStandInGroupsAndGoOnHotKeys) {
     ASSERT_TRUE(Player::hotkeyPlayer[0][5]->skill);
     EXPECT_EQ(Player::hotkeyPlayer[0][5]->skill->ID, 1);
 
-    // It grows by use, also now.
+    // The skill gets a new level while the page shows it.
     const auto grown = make<Skill_Info>(1, 1, 1, Skill_Info::SKILL_ACTIVE, Skill_Info::BUFF_ME, "Hook", 21, 48, 0);
     grown->getData(2, 60, 54, 10, 900, 1, "", int8_t(4), 457, Skill_Info::RELIC_NONE);
     C::menu->isShowMenu = false;
@@ -142,7 +142,7 @@ TEST_P(CharacterPages, SkillPointsAreAskedForAndSpent) {
     Player::pointSkill = 0;
 }
 
-TEST_P(CharacterPages, PointsAreOfferedAsFarAsTheyReach) {
+TEST_P(CharacterPages, NoMorePointsAreOfferedThanCanBeSpent) {
     const auto page = open<TabInfo>(2);
     hasKeys() ? press(RIGHT) : tap(MainTab::xTab + MainTab::wTab / 2 + 40, MainTab::yTab + 15);
     ASSERT_EQ(page->levelTab, TabInfo::LEVEL_TIEMNANG);
@@ -206,12 +206,12 @@ TEST_P(CharacterPages, AMasteryPointGoesToTheRowThatIsChosen) {
         << "a tap without points asks for nothing";
 }
 
-TEST_P(CharacterPages, TheZonePickerWrapsAndWaitsForTheAnswer) {
+TEST_P(CharacterPages, TheChoiceOfAnAreaWrapsAndWaitsForTheAnswer) {
     receive(Op::STATUS_AREA, "B0");
     EXPECT_FALSE(dialog());
-    std::string zones = "B23";
-    for (int i = 0; i < 23; i++) zones += " B" + std::to_string(i % 4);
-    receive(Op::STATUS_AREA, zones);
+    std::string areas = "B23";
+    for (int i = 0; i < 23; i++) areas += " B" + std::to_string(i % 4);
+    receive(Op::STATUS_AREA, areas);
     const auto picker = dialog();
     EXPECT_EQ(std::tuple(picker->wDia, picker->hDia, picker->list->cmxLim), std::tuple(150, 140, 10));
     run(1);
@@ -264,7 +264,7 @@ TEST_P(CharacterPages, TheTutorialLeadsFromTheWelcomeToItsEnd) {
     const auto& step = GameScreen::indexHelp;
     const auto hints = GameScreen::vecHelp = make<mVector<H>>();
     int seen = 0;
-    // The first touch or key shows a hint whole, the second answers it.
+    // The first touch or key shows the whole text of a hint, the second closes the hint.
     const auto readAll = [&] {
         for (run(2); hints->size() > 0 && seen < 40; run(2)) {
             const auto hint = hints->elementAt(0);
@@ -310,7 +310,7 @@ TEST_P(CharacterPages, TheTutorialLeadsFromTheWelcomeToItsEnd) {
     EXPECT_EQ(outbox.take(Op::SAVE_RMS).back(), fields("B1 B4 S2 S17"));
 }
 
-TEST_P(CharacterPages, NoHintPointsAtADropThatWasCaughtInTheAirAndConfirmOnlyAnswersTheHint) {
+TEST_P(CharacterPages, NoHintPointsAtADropThatWasCaughtInTheAirAndTheConfirmKeyOnlyClosesTheHint) {
     const auto hints = GameScreen::vecHelp = make<mVector<MainHelp>>();
     GameScreen::indexHelp = MainHelp::GET_ITEM;
     const auto drop = make<Item_Drop>(int16_t(7), MainObject::CAT_POTION, "Bread", 0, 0, int16_t(0), int8_t(0));
@@ -333,6 +333,6 @@ TEST_P(CharacterPages, NoHintPointsAtADropThatWasCaughtInTheAirAndConfirmOnlyAns
     GameScreen::indexHelp = -1;
 }
 
-INSTANTIATE_TEST_SUITE_P(Everywhere, CharacterPages, testing::ValuesIn(places()), nameOf);
+INSTANTIATE_TEST_SUITE_P(Everywhere, CharacterPages, testing::ValuesIn(testDevices()), nameOf);
 
 }  // namespace

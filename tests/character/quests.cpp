@@ -39,7 +39,7 @@ struct Quests : testing::Test, World {
         GameScreen::addPlayer(npc);
         return npc;
     }
-    // Reads the words in the box to their end, and answers them.
+    // Shows the whole text of the open talk, and presses its first button.
     static void answer() {
         C::menu->runText->nextDlgStep();
         C::menu->menuItems->elementAt(0)->perform();
@@ -52,7 +52,7 @@ struct Quests : testing::Test, World {
     Ref<NPC> giver = person(-1), other = person(-2);
 };
 
-TEST_F(Quests, TheListFollowsTheServerAndPeopleShowIt) {
+TEST_F(Quests, TheListFollowsTheServerAndPeopleShowTheirQuests) {
     receive(
         Op::QUEST,
         "B0 B1 S1 B0 B0 UTea S-1 U1Go B0 UFetch UInn S1 B1 S2 B1 B1 UCrabs S-2 UHurry UCatch B1 B1 S0 S3 S7 UBeach S3 "
@@ -94,7 +94,7 @@ TEST_F(Quests, ATalkGoesFromSpeakerToSpeakerAndEndsInARequest) {
     EXPECT_EQ(Player::idNPCQuestCur, -2);
 }
 
-TEST_F(Quests, TheStoryWaitsForTheHerosLevelAndNoLonger) {
+TEST_F(Quests, AQuestOfTheStoryBeginsOnceTheHeroHasItsLevel) {
     receive(Op::QUEST, "B1 B0 S7 B0 B0 UTea S-1 U1Tea? B0 UFetch UInn S10");
     Q::getQuest(7)->beginQuest(-1);
     EXPECT_TRUE(C::menu->nameMenu.ends_with("level 10."));
@@ -105,7 +105,7 @@ TEST_F(Quests, TheStoryWaitsForTheHerosLevelAndNoLonger) {
     EXPECT_EQ(C::menu->nameMenu, "Tea?");
 }
 
-TEST_F(Quests, AnItemWhoseNameComesLateCostsNoQuest) {
+TEST_F(Quests, AQuestIsKeptWhenTheNameOfItsItemComesLate) {
     DataQuest::nameItemQuest = {"Letter"};
     receive(Op::QUEST, "B0 B0 B2 S1 B1 B1 UA S-1 U U B1 B2 S2 S5 S0 U S0 S2 B1 B1 UB S-1 U U B0 U S0 B0");
     ASSERT_EQ(Player::vecQuest->size(), 2);
@@ -182,7 +182,7 @@ TEST_F(Quests, TheMarkOfASkillToLearnIsTheSameWhicheverMessageBringsIt) {
     Player::numPassive = most;
 }
 
-TEST_F(Quests, ALearntAttackTakesAFreeKeyAndALostOneLeavesAllOfThem) {
+TEST_F(Quests, ALearntAttackTakesAFreeKeyAndALostOneIsRemovedFromAllKeys) {
     const auto& row = Player::hotkeyPlayer[0];
     receive(Op::LEARN_SKILL, "B1 " + skill(5, Skill_Info::SKILL_ACTIVE, 1));
     receive(Op::LEARN_SKILL, "B1 " + skill(6, Skill_Info::SKILL_PASSIVE, 1));

@@ -82,7 +82,7 @@ struct Workshops : testing::Test, World {
             screen()->update();
         }
     }
-    // And the player reads it.
+    // The server refuses a request, and the player reads the refusal and closes it.
     static void refuse() {
         receive(Op::REBUILD_ITEM, "B3 UNo");
         engine::Clock::advance(1000);
@@ -136,7 +136,7 @@ TEST_F(Workshops, TheSlotsShowTheMaterialsOfTheItemsColourAndLevel) {
     EXPECT_EQ(ScreenUpgrade::slot(3)->colorName, AvMain::COLOR_RED);
     EXPECT_EQ(ScreenUpgrade::slot(4)->ID, 20);
     EXPECT_EQ(ScreenUpgrade::slot(4)->colorName, AvMain::COLOR_YELLOW);
-    // The table has no row for this one.
+    // The table has no row for the level of this item.
     receive(Op::UPGRADE_ITEM, "B4 S8");
     EXPECT_EQ(ScreenUpgrade::slot(0)->ID, 8);
     EXPECT_FALSE(ScreenUpgrade::slot(3));
@@ -165,7 +165,7 @@ TEST_F(Workshops, TheRiskOfLosingALevelFollowsTheSlots) {
     EXPECT_EQ(ScreenUpgrade::slot(6)->numPotion, 2);
 }
 
-TEST_F(Workshops, AFailedUpgradeIsTriedAgainUntilItsLuckRunsOut) {
+TEST_F(Workshops, AFailedUpgradeIsRepeatedUntilTheLuckMaterialRunsOut) {
     for (const char* reply : {"B7", "B4 S7", "B5 B1 S20", "B1 UPay? I200 S3 S7"}) receive(Op::UPGRADE_ITEM, reply);
     ScreenUpgrade::isClickUpgradeItemToSucess = true;
     answer(1);
@@ -186,7 +186,7 @@ TEST_F(Workshops, AFailedUpgradeIsTriedAgainUntilItsLuckRunsOut) {
     expectSent(Op::UPGRADE_ITEM, {"B4 S7 B0"});
 }
 
-TEST_F(Workshops, NothingIsPaidForOnAScreenThatWasOpenedDuringThePause) {
+TEST_F(Workshops, NoUpgradeIsRepeatedOnceAnotherWorkshopHasOpened) {
     for (const auto& [opcode, opening] : {std::pair{Op::REBUILD_ITEM, "B0 B1"}, {Op::RELIC_UPGRADE, "B8"}}) {
         for (const char* reply : {"B7", "B4 S7", "B1 UPay? I200 S3 S7"}) receive(Op::UPGRADE_ITEM, reply);
         ScreenUpgrade::isClickUpgradeItemToSucess = true;
@@ -200,11 +200,11 @@ TEST_F(Workshops, NothingIsPaidForOnAScreenThatWasOpenedDuringThePause) {
     }
 }
 
-TEST_F(Workshops, ARunEndsWithWhatItWasChosenForAndSaysSo) {
+TEST_F(Workshops, RepeatedUpgradesStopWhenTheirConditionsChangeAndSaySo) {
     const std::pair<const char*, std::function<void()>> ends[] = {
         {"closed", [] { screen()->cmdClose->perform(); }},
         {"another map", [] { C::loadMapScr->Show(); }},
-        {"no connection", [] { C::showDisconect(); }},
+        {"no connection", [] { C::stopAndShowDisconnect(); }},
         {"another piece", [] { receive(Op::UPGRADE_ITEM, "B4 S8"); }},
         {"another price", [] { receive(Op::UPGRADE_ITEM, "B1 UPay? I200 S3 S8"); }},
         {"no answer", [this] { run(340); }},
@@ -225,7 +225,8 @@ TEST_F(Workshops, ARunEndsWithWhatItWasChosenForAndSaysSo) {
         // No workshop opens while a map loads.
         if (C::currentScreen == C::loadMapScr) C::currentScreen = C::gameScr;
 
-        // Those rubies are not for an upgrade that is paid in peso, and whose box is ticked too late.
+        // This upgrade is not repeated: the player ticks "Auto" only after he has chosen to pay in peso, and the
+        // rubies of the last run are forgotten.
         for (const char* reply : {"B7", "B4 S7 S0 S1 S0 S1", "B1 UPay? I200 S3 S7"})
             receive(Op::UPGRADE_SUPER_ITEM, reply);
         EXPECT_FALSE(ScreenUpgrade::isClickUpgradeItemToSucess);
@@ -239,7 +240,7 @@ TEST_F(Workshops, ARunEndsWithWhatItWasChosenForAndSaysSo) {
     }
 }
 
-TEST_F(Workshops, APressOnUpgradeDoesNotCrossAnAutomaticAttempt) {
+TEST_F(Workshops, TheUpgradeButtonAndAnAutomaticAttemptNeverBothSendARequest) {
     for (const char* reply : {"B7", "B4 S7", "B1 UPay? I200 S3 S7"}) receive(Op::UPGRADE_ITEM, reply);
     ScreenUpgrade::isClickUpgradeItemToSucess = true;
     answer(0);
@@ -275,13 +276,13 @@ TEST_F(Workshops, AnswersToOtherWorkshopsLeaveTheSlotsAlone) {
             ASSERT_EQ(ScreenUpgrade::mItemUpgrade.list(), before) << opcode << ": " << reply;
         }
     }
-    // Taking apart has the same kind of screen as the sockets.
+    // The workshop that takes items apart has the same kind of screen as the one for sockets.
     for (const char* reply : {"B0 B3", "B0 B0 S8 B3 S1"}) receive(Op::SPLIT_ITEM, reply);
     receive(Op::REBUILD_ITEM, "B1 S7 B3 S1");
     EXPECT_EQ(ScreenUpgrade::slot(0)->ID, 8);
 }
 
-TEST_F(Workshops, AClosedOneAsksNothingAndTellsItsVerdictAtOnce) {
+TEST_F(Workshops, AClosedWorkshopAsksNothingAndTellsItsVerdictAtOnce) {
     const struct {
         int opcode;
         const char *opening, *question, *verdict;
@@ -316,7 +317,7 @@ TEST_F(Workshops, AClosedOneAsksNothingAndTellsItsVerdictAtOnce) {
             if (!isInTheMiddle) receive(opcode, verdict);
             EXPECT_EQ(told(), "Done");
         }
-        // It begins anew.
+        // When it is opened again, the workshop begins anew.
         receive(opcode, opening);
         run(200);
         EXPECT_EQ(told(), "");
@@ -327,7 +328,7 @@ TEST_F(Workshops, AClosedOneAsksNothingAndTellsItsVerdictAtOnce) {
     EXPECT_EQ(told(), "Done");
 }
 
-// The server sends a piece anew when it has changed, and others come and go before it.
+// The server sends an item anew when it has changed, and items before it in the bag may come and go.
 TEST_F(Workshops, TheSelectionStaysWithItsPieceAndShowsItAsItIsNow) {
     receive(Op::RELIC_UPGRADE, "B13");
     choose(HAT);
@@ -348,7 +349,7 @@ TEST_F(Workshops, TheSelectionStaysWithItsPieceAndShowsItAsItIsNow) {
     EXPECT_EQ(screen()->itemCur, bag->elementAt(HAT - 1));
 }
 
-TEST_F(Workshops, AScreenThatAskedForAnAmountIsLetGo) {
+TEST_F(Workshops, AScreenThatAskedForAnAmountIsDestroyedOnceAnotherIsShown) {
     receive(Op::UPGRADE_SUPER_ITEM, "B7");
     put(SHELL);
     type("2");
@@ -358,10 +359,10 @@ TEST_F(Workshops, AScreenThatAskedForAnAmountIsLetGo) {
     EXPECT_FALSE(asked.get());
 }
 
-TEST_F(Workshops, ASuperUpgradeGetsItsHelpsBackForEachAttempt) {
+TEST_F(Workshops, ASuperUpgradeGetsItsMaterialsBackForEachAttempt) {
     for (const char* reply : {"B7", "B4 S7 S0 S1 S0 S1", "B6 B1 S22 B3", "B14 B1 S23", "B1 UPay? I200 S0 S7"})
         receive(Op::UPGRADE_SUPER_ITEM, reply);
-    // The box is ticked, unticked and ticked again.
+    // The player ticks the box "Auto", unticks it and ticks it again.
     ScreenUpgrade::stopUpgradeSuperItemAuto();
     ScreenUpgrade::isClickUpgradeSuperItemToSucess = true;
     answer(0);
@@ -440,7 +441,7 @@ TEST_F(Workshops, NoMoreStonesAreOfferedThanTheBagHolds) {
     }
 }
 
-TEST_F(Workshops, EquipmentComesBackWhileItHasAFreeSocket) {
+TEST_F(Workshops, EquipmentGoesBackIntoItsSlotWhileItHasAFreeSocket) {
     receive(Op::REBUILD_ITEM, "B0 B1");
     for (const int stones : {3, 4}) {
         for (const char* reply : {"B1 S7 B3 S1", "B1 S47 B4 S1", "B4 USet"}) receive(Op::REBUILD_ITEM, reply);
@@ -452,7 +453,7 @@ TEST_F(Workshops, EquipmentComesBackWhileItHasAFreeSocket) {
 }
 
 TEST_F(Workshops, ALevelMovesFromLeftToRight) {
-    // A piece that comes into a slot under the question is not part of the bargain.
+    // An item that comes into a slot while the question is open has no part in the transfer.
     for (const char* reply : {"B0", "B1 B0 S8", "B1 B1 S7", "B2 S5", "B1 B0 S7"}) receive(Op::CHUYEN_HOA, reply);
     answer(0);
     expectSent(Op::CHUYEN_HOA, {"B3 S8 S7"});
@@ -461,13 +462,13 @@ TEST_F(Workshops, ALevelMovesFromLeftToRight) {
     playOut();
     EXPECT_EQ(ScreenUpgrade::slot(0)->LvUpgrade, 0);
     EXPECT_EQ(ScreenUpgrade::slot(1)->LvUpgrade, 2);
-    // The other one gives now.
+    // The item that has received the level gives it next, so it goes into the left slot.
     receive(Op::CHUYEN_HOA, "B1 B0 S7");
     EXPECT_EQ(ScreenUpgrade::slot(0)->ID, 7);
     EXPECT_FALSE(ScreenUpgrade::slot(1));
 }
 
-// They may be under way from either side while somebody presses the button.
+// While the player presses a button, the server's answers may be on their way that put other items into the slots.
 TEST_F(Workshops, WhatComesIntoASlotMeanwhileIsNotPaidFor) {
     const auto answerAll = [](int opcode, const Requests& replies) {
         for (const auto& reply : replies) receive(opcode, reply);
@@ -480,7 +481,7 @@ TEST_F(Workshops, WhatComesIntoASlotMeanwhileIsNotPaidFor) {
     answer(0);
     expectSent(Op::CHUYEN_HOA, {"B2 S7 S8", "B3 S7 S8"});
 
-    // An outfit has no price but its own.
+    // An outfit is never paid for at the price of another: the game asks for its own price first.
     engine::Clock::advance(5000);
     answerAll(Op::UPGRADE_SKIN,
               {"B0 B0 B2 S1 UCoat UWarm S1 B5 S2 UCape UThin S1 B0 B0", "B1 B105 S1 B0 B0 B1 I9 S0 I0"});
@@ -490,7 +491,7 @@ TEST_F(Workshops, WhatComesIntoASlotMeanwhileIsNotPaidFor) {
     answer(0);
     expectSent(Op::UPGRADE_SKIN, {"B4 S1", "B4 S2"});
 
-    // A run goes on with the piece whose price was accepted, or not at all.
+    // Repeated upgrades go on with the item whose price was accepted, or not at all.
     answerAll(Op::UPGRADE_SUPER_ITEM, {"B7", "B4 S7 S0 S1 S0 S1", "B1 UPay? I200 S0 S7", "B4 S8 S0 S1 S0 S1"});
     ScreenUpgrade::isClickUpgradeSuperItemToSucess = true;
     answer(0);
@@ -561,7 +562,7 @@ TEST_F(Workshops, AnOutfitAndItsStonesAreChosenAndPutIn) {
     expectSent(Op::UPGRADE_SKIN, {"B1 B4 S47 B2 B1"});
 }
 
-TEST_F(Workshops, AnOutfitsRateAndItsRepeats) {
+TEST_F(Workshops, AnOutfitShowsItsRateAndRepeatsItsUpgrade) {
     MainItem::hashMaterialTem->put(17, MainItem::hashMaterialTem->get(0));
     receive(Op::UPGRADE_SKIN, "B0 B0 B1 S1 UCoat UWarm S1 B5 B2 B4 S47 S12 UPebble S47 B7 S17 S1 URope S17");
     const auto place = [](const std::string& what) { receive(Op::UPGRADE_SKIN, "B1 " + what + " I0 S0 I0"); };
@@ -574,7 +575,7 @@ TEST_F(Workshops, AnOutfitsRateAndItsRepeats) {
     EXPECT_EQ(ScreenUpgrade::valueMonney_1, 100);
     for (const std::string slot : {"3", "4", "5"}) place("B4 S47 B0 B" + slot + " B0");
 
-    // A potion of the same number is no rope.
+    // A potion with the number of the rope does not count as a rope.
     bag->addElement(make<Potion>(int8_t(4), int16_t(17), int16_t(0), "Noodles", int8_t(0)));
     ScreenUpgrade::isClickUpgradeSkinToSucess = true;
     receive(Op::UPGRADE_SKIN, "B3 B1 S0 B0 UIt_failed");
@@ -590,7 +591,8 @@ TEST_F(Workshops, AnOutfitsRateAndItsRepeats) {
     run(30);
     const Requests again{"B1 B105 S1 B0 B1", "B1 B4 S47 B2 B1", "B2 B2 S1 B105 S47 B4"};
     expectSent(Op::UPGRADE_SKIN, again);
-    // Whatever its words, a failure that has cost something is bad luck.
+    // The game tries again when the text speaks of failing or the attempt has cost something. Anything else is a
+    // refusal.
     for (const auto& [words, cost] : {std::pair{"Upgrade_Failed", 0}, {"Alas", 100}}) {
         hero->peso -= cost;
         receive(Op::UPGRADE_SKIN, std::string("B3 B1 S0 B0 U") + words);
@@ -679,13 +681,13 @@ TEST_P(Benches, FingerAndKeysChooseFromTheBag) {
     EXPECT_EQ(outbox.take(Op::UPGRADE_ITEM), std::vector<Bytes>{fields("B4 S8 B0")});
 }
 
-INSTANTIATE_TEST_SUITE_P(Everywhere, Benches, testing::ValuesIn(places()), nameOf);
+INSTANTIATE_TEST_SUITE_P(Everywhere, Benches, testing::ValuesIn(testDevices()), nameOf);
 
 struct RelicSkills : Benches {
     static bool isShown(const std::string& text) {
         return std::ranges::any_of(engine::video::texts(), [&](const auto& shown) { return shown.text == text; });
     }
-    // As the server sends it; its power follows the level.
+    // Makes a skill with this relic level the only skill of the hero. Its power is 10% for each level.
     static void know(int level) {
         const auto skill = make<Skill_Info>();
         skill->ID = 9;
@@ -699,9 +701,9 @@ struct RelicSkills : Benches {
     }
 };
 
-INSTANTIATE_TEST_SUITE_P(, RelicSkills, testing::Values(places()[0]), nameOf);
+INSTANTIATE_TEST_SUITE_P(, RelicSkills, testing::Values(testDevices()[0]), nameOf);
 
-TEST_P(RelicSkills, ASkillGoesInGrowsAndShowsItsNewPower) {
+TEST_P(RelicSkills, ASkillInTheSlotGrowsAndShowsItsNewPower) {
     Outbox outbox;
     know(2);
     receive(Op::RELIC_UPGRADE, "B8");

@@ -1,4 +1,4 @@
-// Numbers that float up, and the buffs, states and beams around the figures.
+// Effects: how they fly, push and end, the numbers that float up, and the buffs, states and beams around the figures.
 #include <gtest/gtest.h>
 
 #include "character/MainSkill.h"
@@ -192,7 +192,7 @@ TEST_F(Effects, ATransformationEndsWithItsBuff) {
     EXPECT_EQ(who->leg, 3);
 }
 
-TEST_F(Effects, TheLongerStateStays) {
+TEST_F(Effects, OfTwoEqualStatesTheLongerOneStays) {
     who->addEffSpec(Effect_Spec::CHOANG, 50);
     who->addEffSpec(Effect_Spec::CHOANG, 30);
     ASSERT_EQ(states(Effect_Spec::CHOANG), 1);
@@ -206,7 +206,7 @@ TEST_F(Effects, TheLongerStateStays) {
     who->updateEffSpec();
     EXPECT_EQ(states(Effect_Spec::CHOANG), 0);
 
-    // Two marks of less damage make room for each other.
+    // The marks of two states that lessen damage stand side by side.
     for (const int time : {10, 20})
         who->vecEffspec->addElement(make<Effect_Spec>(who, int16_t(Effect_Spec::DEC_DAMAGE), int16_t(time)));
     who->SetXlechEffectBongToi();
@@ -222,7 +222,7 @@ TEST_F(Effects, TheLongerStateStays) {
 TEST_F(Effects, ABeamThinsOutAndIsGone) {
     engine::video::open(40, 40, "beam");
     const auto down = make<Lazer>(int8_t(0), 20, 0, 20, 39), across = make<Lazer>(int8_t(0), 0, 20, 39, 20);
-    // Its dark and its white lines, counted where it is widest.
+    // Returns how many black and how many white pixels lie across the middle of the beam.
     const auto widths = [&](const Ref<Lazer>& beam) {
         engine::video::begin();
         engine::video::fill({0, 0, 40, 40}, 0xFF00FF00);
@@ -263,7 +263,7 @@ TEST_F(Effects, AFallenGluttonRisesAndALivingOneIsLeftAlone) {
 TEST_F(Effects, EndEffectsOfEveryKindComeToAnEnd) {
     for (int type = -1; type <= 180; type++)
         for (const int subtype : {0, 1, 2}) {
-            // Some pull it about.
+            // Some effects pull the figure away from its place.
             who->x = 300;
             const auto effect = make<Effect_End>(int16_t(type), int8_t(subtype), 10, 20, who->ID, who->typeObject,
                                                  int8_t(0), Ref<MainObject>(who), 0);
@@ -273,13 +273,13 @@ TEST_F(Effects, EndEffectsOfEveryKindComeToAnEnd) {
                 GameCanvas::timeNow += 33;
                 ASSERT_NO_THROW(effect->update()) << type;
             }
-            // A strong beast's own light stays with it.
+            // The light of an elite monster lasts as long as the monster.
             EXPECT_EQ(ticks < 300, type != Effect_End::END_EFFECT_ELITE) << type;
         }
     const auto lost = make<Effect_End>(Effect_End::END_CHEF_1, int8_t(0), 0, 0, int16_t(77), M::CAT_PLAYER, int8_t(0),
                                        Ref<MainObject>(), 0);
     EXPECT_TRUE(lost->isStop) << "nobody is there to fly to";
-    // A low life ends with the tick that reaches it.
+    // This effect lives for four ticks.
     const auto spark = make<Effect_End>(Effect_End::END_CHEF_1, int8_t(0), 0, 0, int8_t(0));
     for (int i = 0; i < 3; i++) spark->update();
     EXPECT_FALSE(spark->isStop);
@@ -305,9 +305,9 @@ TEST_F(Effects, AStateWithoutALookShowsNothingAndABountyKeepsAllItsDigits) {
 
 struct EffectsOnTheMap : Playing {
     static void shot(const std::string& name) {
-        if (shots) engine::video::screenshot(std::string(shots) + "/" + name + ".png");
+        if (screenshotFolder) engine::video::screenshot(std::string(screenshotFolder) + "/" + name + ".png");
     }
-    // People in the hero's clothes, side by side.
+    // Adds a player in the hero's clothes, at this place of a grid around the hero.
     Ref<Other_Player> person(int column, int row) {
         const auto& hero = GameScreen::player;
         const auto made = make<Other_Player>(int16_t(900 + 10 * row + column), M::CAT_PLAYER, "", 0, 0);
@@ -339,7 +339,7 @@ TEST_F(EffectsOnTheMap, NumbersFloatUpInTheirOwnDigits) {
                       {250, 0, EffectNum::COLOR_BIG_NUMBER_SMALL_G},
                       {2'345'678, 0, EffectNum::COLOR_BIG_CRI},
                       {640, 0, EffectNum::COLOR_HAP_THU}};
-    // The pictures come with the first number of a kind.
+    // The pictures of the digits are loaded when the first number of a kind is drawn, so all are shown twice.
     for (int round = 0; round < 2; round++) {
         GameScreen::VecNum->removeAllElements();
         for (int i = 0; i < 8; i++)
@@ -363,7 +363,7 @@ TEST_F(EffectsOnTheMap, NumbersFloatUpInTheirOwnDigits) {
     for (int i = 0; i < GameScreen::VecNum->size(); i++) EXPECT_TRUE(GameScreen::VecNum->elementAt(i)->isStop) << i;
 }
 
-TEST_F(EffectsOnTheMap, WhatItsKeeperDrawsShowsToo) {
+TEST_F(EffectsOnTheMap, AnEffectThatAWindowOrFigureDrawsItselfIsSeen) {
     for (const int16_t type : {Effect_End::END_BIG_BOSS, Effect_End::END_EFFECT_ELITE, Effect_End::END_LINE_IN_BIG}) {
         SCOPED_TRACE(type);
         const auto effect = GameScreen::CreateEffectEnd(type, 0, 0, 0, 0, nullptr);
@@ -443,7 +443,7 @@ TEST_F(EffectsOnTheMap, ImpactsShowAndMakeRoomForOthers) {
     for (int i = 0; i < 60; i++) tick();
     EXPECT_LE(GameScreen::VecEffect->size(), places + 2) << "those that are over give their places away";
 
-    // Not behind the guard that keeps the others going when one of them fails.
+    // Painted without the guard that would hide their errors.
     mGraphics& g = *GameCanvas::instance->g;
     for (int type = 0; type < 180; type++)
         for (const int subtype : {0, 1, 2, 3}) {
@@ -455,7 +455,7 @@ TEST_F(EffectsOnTheMap, ImpactsShowAndMakeRoomForOthers) {
                 effect->update();
             }
         }
-    // The heart of a great power had not come to its end.
+    // One of them begins the scene in which a hero receives a great power, and was not played to its end.
     GameScreen::isPaintNormal();
     Player::isSendMove = true;
 }
@@ -470,7 +470,7 @@ TEST_F(EffectsOnTheMap, EveryBuffAndStateRunsToItsEnd) {
         for (int i = 0; i < ticks; i++) {
             tick();
             mGraphics& g = *GameCanvas::instance->g;
-            // Not behind the guard that keeps the game going when one of them fails.
+            // Called without the guard that would hide their errors.
             for (const auto& one : people) {
                 ASSERT_NO_THROW(one->updateBuff());
                 ASSERT_NO_THROW(one->updateEffSpec());

@@ -18,13 +18,14 @@ namespace {
 using Numbers = std::vector<int>;
 
 struct Packages : testing::Test, World {
-    // Two rectangles, one of them in 16 bits; a frame with a plain part in front and a turned one behind.
-    static Bytes frames(const Numbers& run) {
+    // Returns the data of an effect that shows the frames of `order`. They have two rectangles of a picture, the
+    // second given in 16-bit numbers, and one frame, with a plain part in front of the figure and a turned part behind.
+    static Bytes frames(const Numbers& order) {
         Fields out;
         out.B(2).B(0).B(1).B(2).B(200).B(4).B(255).B(7).S(300).S(2).S(3).S(4);
         out.S(1).B(2).S(-5).S(-60).B(0).B(1).B(0).S(5).S(52).B(1).B(-128).B(1).S(45).B(1);
-        out.B(int(run.size()));
-        for (const int frame : run) out.S(frame);
+        out.B(int(order.size()));
+        for (const int frame : order) out.S(frame);
         return out.B(0).B(1).B(9).B(0).B(0).bytes();
     }
     void send(int id, const Bytes& data) {
@@ -34,12 +35,12 @@ struct Packages : testing::Test, World {
         out.out.write(blackPng(1, 1));
         receive(Cmd_Message::GET_BYTE_DATA_EFF, out);
     }
-    Ref<DataSkillEff> ready(const Numbers& run, int time, int8_t wait = 0) {
+    Ref<DataSkillEff> ready(const Numbers& order, int time, int8_t wait = 0) {
         make<DataSkillEff>(int16_t(5), 0);
-        send(5, frames(run));
+        send(5, frames(order));
         return make<DataSkillEff>(int16_t(5), time, int8_t(0), wait);
     }
-    // What it shows after each tick, until it is over.
+    // Returns the frame that the effect shows after each tick, until the effect is over or `ticks` have passed.
     static Numbers play(const Ref<DataSkillEff>& effect, size_t ticks, int milliseconds = 0) {
         Numbers shown;
         while (shown.size() < ticks) {
@@ -78,7 +79,7 @@ TEST_F(Packages, OneRequestServesAllWhoWait) {
     EXPECT_EQ(outbox.take(Cmd_Message::GET_BYTE_DATA_EFF).size(), 1u) << "it comes again after a clearing";
 }
 
-TEST_F(Packages, ALostOneIsAskedForAgainAndHoldsNobodyMeanwhile) {
+TEST_F(Packages, ALostPackageIsRequestedAgainAndHoldsUpNobody) {
     const auto once = make<DataSkillEff>(int16_t(5), 0, DataSkillEff::CHOANG, int8_t(0)),
                lasting = make<DataSkillEff>(int16_t(5), -1);
     EXPECT_LT(play(once, 9, 1000).size(), 5u);
@@ -93,7 +94,7 @@ TEST_F(Packages, ALostOneIsAskedForAgainAndHoldsNobodyMeanwhile) {
     EXPECT_EQ(outbox.take(Op::GET_BYTE_DATA_EFF).size(), 0u);
 }
 
-TEST_F(Packages, TheyEndOrGoRoundAsTheirTimeSays) {
+TEST_F(Packages, EffectsEndOrRepeatAsTheirTimeSays) {
     EXPECT_EQ(play(ready({4, 5, 6, 7}, 0), 9), (Numbers{5, 6, 7, 7}));
     EXPECT_EQ(play(ready({4, 5}, 3000), 9, 500), (Numbers{5, 5, 4, 5, 5, 4}));
     EXPECT_EQ(play(ready({4, 5}, -1), 6), (Numbers{5, -1, 4, 5, -1, 4}));
@@ -101,7 +102,7 @@ TEST_F(Packages, TheyEndOrGoRoundAsTheirTimeSays) {
     EXPECT_EQ(play(ready(Numbers(255, 3), 0), 300).size(), 255u);
 }
 
-TEST_F(Packages, ABrokenOneShowsNothingAndHoldsNobodyBeyondItsTime) {
+TEST_F(Packages, ABrokenPackageShowsNothingAndItsEffectEndsInTime) {
     const auto whole = frames({0, 0});
     const auto stun = make<DataSkillEff>(int16_t(5), 1000, DataSkillEff::CHOANG, int8_t(0));
     for (auto end = whole.begin(); end != whole.end(); ++end) {

@@ -1,4 +1,4 @@
-// The game's time, and a device whose clock is set while it plays.
+// The game's time, while somebody sets the device's clock.
 #include "engine/Clock.h"
 
 #include <gtest/gtest.h>
@@ -8,14 +8,14 @@
 
 namespace {
 
-time_t setAhead = 0;
+time_t secondsAhead = 0;
 
 }  // namespace
 
-// Stands in for the system's.
+// Replaces the system's function, so that the tests can set the device's clock ahead.
 extern "C" int clock_gettime(clockid_t which, timespec* time) noexcept {
     const auto error = int(syscall(SYS_clock_gettime, which, time));
-    if (which == CLOCK_REALTIME) time->tv_sec += setAhead;
+    if (which == CLOCK_REALTIME) time->tv_sec += secondsAhead;
     return error;
 }
 
@@ -23,14 +23,14 @@ namespace {
 
 TEST(Clock, GoesOnEvenlyWhateverTheDevicesClockIsSetTo) {
     using engine::Clock;
-    constexpr int hour = 3'600'000, slow = hour / 10;
+    constexpr int hour = 3'600'000, tolerance = hour / 10;
     const auto now = Clock::now(), date = Clock::date();
     for (const int hours : {-1, 1}) {
-        setAhead = hours * 3600;
-        EXPECT_NEAR(double(Clock::now() - now), 0, slow);
-        EXPECT_NEAR(double(Clock::date() - date), hours * hour, slow);
+        secondsAhead = hours * 3600;
+        EXPECT_NEAR(double(Clock::now() - now), 0, tolerance);
+        EXPECT_NEAR(double(Clock::date() - date), hours * hour, tolerance);
     }
-    setAhead = 0;
+    secondsAhead = 0;
 }
 
 }  // namespace

@@ -1,4 +1,4 @@
-// The loop that turns for players: what happens at the window reaches the game.
+// The loop that runs the game for players: whatever happens at the window reaches the game.
 #include <SDL.h>
 
 #include <cstring>
@@ -19,7 +19,7 @@ void post(SDL_EventType type) {
     event.type = type;
     SDL_PushEvent(&event);
 }
-// Down and up again before the game has its next tick.
+// Presses a key and releases it, before the game has its next tick.
 void stroke(SDL_Keycode key) {
     for (const auto way : {SDL_KEYDOWN, SDL_KEYUP}) {
         SDL_Event event{};
@@ -59,7 +59,7 @@ struct Loop : Gallery {
     }
 };
 
-INSTANTIATE_TEST_SUITE_P(, Loop, testing::Values(places()[3]), nameOf);
+INSTANTIATE_TEST_SUITE_P(, Loop, testing::Values(testDevices()[3]), nameOf);
 
 TEST_P(Loop, LettersKeysAndClicksArriveUntilTheWindowCloses) {
     const auto form = make<InputDialog>();
@@ -95,7 +95,7 @@ TEST_P(Loop, LettersKeysAndClicksArriveUntilTheWindowCloses) {
     EXPECT_FALSE(hasGoneOn);
 }
 
-// Writes down what the loop tells it.
+// A program that only notes what the loop tells it.
 struct Diary : engine::Program {
     void onStart() override {}
     void onTick() override { told.emplace_back("tick"); }
@@ -103,7 +103,7 @@ struct Diary : engine::Program {
         using engine::Input;
         const auto where = [] { return " " + std::to_string(int(Input::x)) + " " + std::to_string(int(Input::y)); };
         switch (event.kind) {
-            case engine::Event::Layout:
+            case engine::Event::Idle:
                 isIdleTold = true;
                 break;
             case engine::Event::Repaint:
@@ -125,7 +125,7 @@ struct Diary : engine::Program {
     bool isIdleTold = false;
 };
 
-TEST(LoopOfAnyProgram, TellsAllInItsOrder) {
+TEST(LoopOfAnyProgram, TellsTheProgramEverythingInOrder) {
     engine::Device::width = 200;
     engine::Device::height = 100;
     engine::MainThread::claim();
@@ -144,11 +144,11 @@ TEST(LoopOfAnyProgram, TellsAllInItsOrder) {
                       post(SDL_APP_WILLENTERBACKGROUND);
                       post(SDL_APP_DIDENTERFOREGROUND);
                   }},
-                 // While nothing happens.
+                 // Then nothing happens for ten ticks.
                  {10 * next, App::quit}});
     App::run();
     diary.told.resize(13);
-    // The game looks in its tick at what is held, and hears of a release only after it.
+    // The game asks in its tick which keys are held, so it is told of a release only after that tick.
     EXPECT_EQ(diary.told, (std::vector<std::string>{"tick", "repaint", "a+", "tick", "a-", "repaint", "down 10 60",
                                                     "move 30 60", "up 30 60", "tick", "repaint", "pause", "resume"}));
     EXPECT_TRUE(diary.isIdleTold) << "received messages would wait for the next tick";

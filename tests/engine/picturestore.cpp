@@ -12,7 +12,7 @@
 
 namespace {
 
-// art/frames.tsv: path, frame width, frame height ("*": any), number of frames ("+": one or more).
+// A row of art/frames.tsv: path, frame width, frame height ("*": any), number of frames ("+": one or more).
 struct Row {
     std::string path, width, height, frames;
 };
@@ -67,7 +67,7 @@ TEST(PictureStore, HoldsEveryPictureAtEveryZoomInTheFramesThatTheGameCuts) {
 TEST(PictureStore, ShowsSomethingInEveryPicture) {
     for (const auto& row : rows()) {
         const Surface raw = open(1, row.path);
-        if (!raw) continue;  // the test above tells
+        if (!raw) continue;  // the test above reports the missing picture
         const Surface picture(SDL_ConvertSurfaceFormat(raw.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
         int seen = 0;
         for (int y = 0; y < picture->h; y++) {
@@ -80,8 +80,8 @@ TEST(PictureStore, ShowsSomethingInEveryPicture) {
 
 namespace {
 
-struct Workshop {
-    Workshop() {
+struct ArtFolder {
+    ArtFolder() {
         write("art/lib/palette.tsv", "red\t#e2553d\n");
         write("art/pictures/a/coin.svg", sheet("$red"));
         write("art/pictures/a/gem.svg", sheet("#4fa0d8"));
@@ -115,24 +115,24 @@ struct Workshop {
 }  // namespace
 
 TEST(PictureTool, PaintsOnlyWhatChangedAndTakesAwayWhatIsGone) {
-    Workshop shop;
-    EXPECT_EQ(shop.run(), "2 of 2 pictures painted\n");
-    EXPECT_TRUE(shop.has("x1/a/coin.png") && shop.has("x4/a/gem.png"));
-    shop.write("art/lib/palette.tsv", "red\t#ff0000\n");
-    EXPECT_EQ(shop.run(), "1 of 2 pictures painted\n");
-    std::filesystem::remove(shop.path / "art/pictures/a/gem.svg");
-    EXPECT_EQ(shop.run(), "0 of 1 pictures painted\n");
-    EXPECT_FALSE(shop.has("x4/a/gem.png"));
+    ArtFolder sources;
+    EXPECT_EQ(sources.run(), "2 of 2 pictures painted\n");
+    EXPECT_TRUE(sources.has("x1/a/coin.png") && sources.has("x4/a/gem.png"));
+    sources.write("art/lib/palette.tsv", "red\t#ff0000\n");
+    EXPECT_EQ(sources.run(), "1 of 2 pictures painted\n");
+    std::filesystem::remove(sources.path / "art/pictures/a/gem.svg");
+    EXPECT_EQ(sources.run(), "0 of 1 pictures painted\n");
+    EXPECT_FALSE(sources.has("x4/a/gem.png"));
 }
 
 TEST(PictureTool, NamesThePictureThatIsWrong) {
-    Workshop shop;
-    shop.write("art/frames.tsv", "a/coin\t12\t10\t2\n");
-    EXPECT_NE(shop.run().find("art/pictures/a/coin.svg: is 12x24"), std::string::npos);
-    EXPECT_FALSE(shop.good);
-    EXPECT_TRUE(shop.has("x1/a/gem.png")) << "one bad picture must not keep the others back";
-    shop.write("art/frames.tsv", "");
-    shop.write("art/pictures/a/gem.svg", "<svg width='12' height='12'><circle fill='$blue'/></svg>");
-    EXPECT_NE(shop.run().find("art/pictures/a/gem.svg: nobody set \"$blue\""), std::string::npos);
-    EXPECT_FALSE(shop.good);
+    ArtFolder sources;
+    sources.write("art/frames.tsv", "a/coin\t12\t10\t2\n");
+    EXPECT_NE(sources.run().find("art/pictures/a/coin.svg: is 12x24"), std::string::npos);
+    EXPECT_FALSE(sources.good);
+    EXPECT_TRUE(sources.has("x1/a/gem.png")) << "one bad picture must not keep the others back";
+    sources.write("art/frames.tsv", "");
+    sources.write("art/pictures/a/gem.svg", "<svg width='12' height='12'><circle fill='$blue'/></svg>");
+    EXPECT_NE(sources.run().find("art/pictures/a/gem.svg: nobody set \"$blue\""), std::string::npos);
+    EXPECT_FALSE(sources.good);
 }

@@ -51,7 +51,7 @@ struct Events : testing::Test, World {
         C::isTouch = wasTouch;
         C::hardcodeSpeedUp = C::hardcodeSpeedUpFinal;
     }
-    // The window in front, without the world below it.
+    // Runs the open dialog and the current screen, without the world behind them.
     void run(int ticks) {
         for (; ticks > 0; ticks--) {
             engine::Clock::advance(33);
@@ -126,7 +126,7 @@ TEST_F(Events, TheLastTicketIsNotCountedOnceItHasLeftTheBag) {
 }
 
 TEST_F(Events, TheLightOfTheShellsSkipsWhatIsWonAndAlwaysComesToRest) {
-    // A prize that is there, one that is gone, and one that never was.
+    // The server names a prize that is still there, one that is already won, and one that does not exist.
     for (const int stop : {4, 2, 9}) {
         openShells({0, 0, 1, 1, 0});
         const auto wheel = QuayOcSenScreen::instance;
@@ -140,7 +140,7 @@ TEST_F(Events, TheLightOfTheShellsSkipsWhatIsWonAndAlwaysComesToRest) {
         EXPECT_EQ(wheel->StepQuaySo, LuckyScreen::STEP_WAIT_BEGIN) << stop;
         EXPECT_TRUE(shown()) << stop;
         EXPECT_EQ(wheel->mNhan[4], stop == 4);
-        // The same state again counts anew.
+        // Each state of the shells has the remaining gifts counted anew.
         wheel->SetmNhan({0, 1, 0});
         EXPECT_EQ(wheel->countRemainGift, 2);
     }
@@ -148,7 +148,7 @@ TEST_F(Events, TheLightOfTheShellsSkipsWhatIsWonAndAlwaysComesToRest) {
 
 TEST_F(Events, TheShellsShowTheGiftsOfThisSpinOnly) {
     openShells({0, 0, 0, 0});
-    // Naming the prize once more takes nothing away.
+    // A second message that names the same prize does not take its gift away.
     receive(Op::QUAY_OC_SEN, gift(Fields().B(3).B(1), "pearl").B(2));
     receive(Op::QUAY_OC_SEN, Fields().B(2).B(2));
     run(320);
@@ -188,14 +188,14 @@ TEST_F(Events, TheDiceTakeRoundStakesOnly) {
     const std::pair<const char*, int> typed[] = {
         {"1000", 1000}, {"500000", 500000}, {"999", 0}, {"1500", 0}, {"501000", 0}, {"", 0}, {"99999999999", 0}};
     for (const auto& [text, stake] : typed) {
-        table->commandPointer(betting::doBetSmall, 0);
+        table->commandPointer(betting::doAskStakeOnSmall, 0);
         typeIn(text);
         EXPECT_EQ(sent(Op::EVENT), stake ? one(Fields().B(0).B(1).I(stake).B(0).B(0)) : std::vector<Bytes>()) << text;
         EXPECT_EQ(bool(C::currentDialog), stake == 0) << text;
         C::end_Dialog();
     }
     constexpr int highestStake = 6;
-    table->commandPointer(betting::firstOnBig + highestStake, 0);
+    table->commandPointer(betting::firstStakeOnBig + highestStake, 0);
     EXPECT_EQ(sent(Op::EVENT), one(Fields().B(0).B(1).I(20'000'000).B(1).B(1)));
 }
 
@@ -256,7 +256,7 @@ TEST_F(Events, TheFireKeyEndsASeriesOfBadgeDraws) {
     run(1);
     EXPECT_EQ(sent(Op::HUY_HIEU_CLAN_VIP).size(), 1u);
     receive(Op::HUY_HIEU_CLAN_VIP, Fields().B(3).B(1).S(9).S(-1));
-    // Up to the button, and fire.
+    // The up key chooses the button, and the key that confirms presses it.
     for (const int key : {2, 5}) {
         C::keyMyHold[key] = true;
         HuyHieuClanScreen::instance->updatekey();
@@ -315,7 +315,7 @@ TEST_F(Events, ABoxShowsItsGiftsOneByOneAndOffersTheNextWhileThereIsOne) {
     come();
     EXPECT_EQ(shown()->cmdList->size(), 2) << "the next one";
 
-    // What comes out of nothing that was opened offers to open nothing.
+    // Gifts that came out of no box do not offer to open another one.
     come();
     EXPECT_EQ(shown()->cmdList->size(), 1) << "the gift of the day";
     use();
@@ -376,7 +376,7 @@ TEST_F(Events, OnlyAnAchievementThatIsReadyIsClaimed) {
     EXPECT_EQ(MsgArchiDaily::vecArchi->elementAt(0)->typeReward, InfoArchi::REWARD_DOING);
 }
 
-TEST_F(Events, ATreeThatIsOpenedAnewHasNoLights) {
+TEST_F(Events, TheTreeHasNoLightsWhenItsWindowIsOpenedAnew) {
     receive(Op::CMD_EVENT, "B2 B2 B1 B1");
     EXPECT_TRUE(C::EventDialog->isFullEventCM);
     receive(Op::CMD_EVENT, "B3");
@@ -436,7 +436,7 @@ TEST_F(Events, EachListOfTiersClaimsAndIsUpdatedByItself) {
     const auto tapButton = [&](int row) {
         selectAt(spending, spending->vecCmd->elementAt(row)->xCmd, spending->vecCmd->elementAt(row)->yCmd);
     };
-    // This one is below the edge of the list.
+    // The third button lies below the edge of the list.
     tapButton(2);
     tapButton(1);
     EXPECT_EQ(sent(Op::TICH_TIEU), one(Fields().B(1).B(11)));

@@ -1,4 +1,4 @@
-// Duels, battles and their timers as the server tells them; and the giants over the glade.
+// Duels and battles with their timers and scores, as the server's messages set them, and the giants of the glade.
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -25,7 +25,7 @@ using HUD = Interface_Game;
 struct Arena : testing::Test, World {
     Arena() {
         T::loadT_E();
-        C::loadmap->loadmap(plain(30, 20));
+        C::loadmap->loadmap(plainMap(30, 20));
         hero->ID = 1;
         C::gameScr->Show();
     }
@@ -67,10 +67,10 @@ TEST_F(Arena, ADuelHasItsPanelOnlyWhereItFits) {
     }
 }
 
-TEST_F(Arena, ThePlaceGivesTheScoreItsColour) {
-    for (const auto& [place, colour] : {std::pair{1, 6}, {3, 1}, {0, 4}, {10, 4}, {11, 0}}) {
-        receive(Op::UPDATE_XP_ARENA, Fields().S(1).I(500).B(place));
-        EXPECT_EQ(hero->colorXPArena, colour) << place;
+TEST_F(Arena, TheRankGivesTheScoreItsColour) {
+    for (const auto& [rank, colour] : {std::pair{1, 6}, {3, 1}, {0, 4}, {10, 4}, {11, 0}}) {
+        receive(Op::UPDATE_XP_ARENA, Fields().S(1).I(500).B(rank));
+        EXPECT_EQ(hero->colorXPArena, colour) << rank;
     }
 }
 
@@ -84,7 +84,7 @@ TEST_F(Arena, TowersBeyondThePanelAreLeftUnread) {
     EXPECT_EQ(HUD::vecQuickChatTower->size(), 1);
 }
 
-TEST_F(Arena, ATableThatIsCutShowsItsWholeMatches) {
+TEST_F(Arena, AMatchTableThatIsCutOffShowsTheMatchesThatAreWhole) {
     receive(Op::TABLE_MATCH, Fields().B(3).B(0).U("a").U("b").B(1).B(1).U("c").U("d").U("e").U("f").B(0).B(2).U("g"));
     EXPECT_EQ(as<MsgTableMatch>(C::subDialog)->vecMatch->size(), 2);
 }
@@ -142,7 +142,7 @@ TEST_F(Arena, TheToolDrawsTeamsWithOneSeedAtMost) {
     const auto tool = make<ScreenPairing>();
     tool->commandPointer(ScreenPairing::DRAW, 0);
     EXPECT_TRUE(tool->strLe.ends_with("5/10"));
-    tool->touch(4);
+    tool->applyActionTo(4);
     for (int round = 0; round < 50; round++) {
         tool->commandPointer(ScreenPairing::DRAW, 0);
         auto slots = tool->stListPlayerFight;
@@ -157,11 +157,11 @@ TEST_F(Arena, TheToolDrawsTeamsWithOneSeedAtMost) {
                              "Đội lẻ " + slots[9] + "-" + slots[8], std::string("Số Top: 4")})
         EXPECT_TRUE(shown.contains(text)) << text;
     tool->commandPointer(ScreenPairing::REMOVE_WIN, 0);
-    tool->touch(9);
+    tool->applyActionTo(9);
     EXPECT_EQ(make<ScreenPairing>()->strRMS, tool->strRMS);
     EXPECT_EQ(ScreenPairing::valueWin[9], -1);
     tool->commandPointer(ScreenPairing::TAKE_PART, 0);
-    tool->touch(0);
+    tool->applyActionTo(0);
     tool->commandPointer(ScreenPairing::DRAW, 0);
     EXPECT_EQ(tool->strLe, "Danh sach nguoi choi le: 9");
     EXPECT_TRUE(textsOf(*tool).contains(tool->strLe));

@@ -1,4 +1,5 @@
-// The display over the world: its places, its texts and notices, cooldowns, and the settings that the server keeps.
+// The display over the world: where its parts stand, its texts, notices and panels, and its commands; also the hot keys
+// and settings that the server stores.
 #include <gtest/gtest.h>
 
 #include "character/MainSkill.h"
@@ -47,7 +48,7 @@ struct Hud : testing::Test, World {
         Player::vecListSkill->addElement(skill);
         return skill;
     }
-    // What was stored last in a slot.
+    // Returns the data that the game has last asked the server to store, and forgets all that was sent.
     Bytes stored() {
         Bytes data;
         for (const auto& payload : outbox.take(GlobalService::SAVE_RMS)) data = payload;
@@ -203,7 +204,7 @@ TEST_F(Hud, WhatWorksOnTheHeroIsListedOnceAndPotionsComeFirst) {
     EXPECT_TRUE(HUD::vecEffCurrent->elementAt(1) == second);
 }
 
-// -- Hot keys and what the server keeps ------------------------------------------------------------------------------
+// -- Hot keys and settings on the server -----------------------------------------------------------------------------
 
 TEST_F(Hud, HotKeysGoToTheServerAndComeBack) {
     const auto first = learn(3, Skill_Info::SKILL_ACTIVE), buff = learn(12, Skill_Info::SKILL_BUFF);
@@ -231,26 +232,27 @@ TEST_F(Hud, HotKeysGoToTheServerAndComeBack) {
     }
 }
 
-// They are asked for again at each new level; the player may change one before the answer comes.
+// When the list of skills comes, the game asks the server for the stored hot keys, and the player may change one before
+// the answer comes.
 TEST_F(Hud, AnAnswerFromBeforeAChangeDoesNotUndoIt) {
     learn(3, Skill_Info::SKILL_ACTIVE);
     const auto hook = learn(4, Skill_Info::SKILL_ACTIVE);
     const auto& key = Player::hotkeyPlayer[0][1];
     const Bytes old{-1, 1, 0, 3};
-    const auto kept = [&] {
+    const auto bringSkills = [&] {
         receive(Op::GET_DATA, "B3 B0");
         learn(3, Skill_Info::SKILL_ACTIVE);
         learn(4, Skill_Info::SKILL_ACTIVE);
     };
-    kept();
+    bringSkills();
     hero->setHotKey(1, hook->forHotKey(), nullptr);
     SaveRms::setLoadRMSServer(SaveRms::RMS_SER_SKILL, old);
     EXPECT_EQ(key->skill->ID, hook->ID);
-    kept();
+    bringSkills();
     SaveRms::setLoadRMSServer(SaveRms::RMS_SER_SKILL, old);
     EXPECT_EQ(key->skill->ID, 3);
 
-    SaveRms::ask(SaveRms::RMS_SER_AUTO_MP_HP);
+    SaveRms::requestSetting(SaveRms::RMS_SER_AUTO_MP_HP);
     MsgAutoMPHP::hp = 30;
     SaveRms::SaveAutoMp_Hp();
     for (const int expected : {30, 70}) {
@@ -320,7 +322,7 @@ TEST_F(Hud, CommandsAskTheServer) {
         {playing::CMD_REVIVE, 2, GlobalService::PLAYER_REVICE, {0}},
         {playing::CMD_REVIVE, 3, GlobalService::PLAYER_REVICE, {}},
         {playing::CMD_SET_FLAG, -1, GlobalService::PK, {-1, 0}},
-        {playing::CMD_SWITCH_SLAUGHTER, 0, GlobalService::PK, {0, 0}},
+        {playing::CMD_SWITCH_PK_MODE, 0, GlobalService::PK, {0, 0}},
         {playing::CMD_INVITE_TO_PARTY, 0, GlobalService::PARTY, {0, 0, 41}},
         {playing::CMD_APPLY_TO_CLAN, 0, GlobalService::CLAN, {11, 0, 0, 0, 77}},
         {playing::CMD_CHALLENGE, 1, GlobalService::FIGHT, {0, 0, 41, 1}},

@@ -137,7 +137,7 @@ struct HudLooks : Gallery {
         info->iconClan = int16_t(badge);
         HUD::addInfoServer(info);
     }
-    // Only the strips of the notices may cut a text.
+    // Takes a picture, and expects no short text to be cut off. Long ones run through the strips of the notices.
     void look(const std::string& name) {
         shot(name);
         for (const auto& shown : engine::video::texts())
@@ -146,9 +146,9 @@ struct HudLooks : Gallery {
     Outbox outbox;
 };
 
-std::vector<Place> screens() {
+std::vector<TestDevice> screens() {
     using engine::Device;
-    std::vector<Place> all;
+    std::vector<TestDevice> all;
     const std::pair<int, int> sizes[] = {{200, 200}, {240, 200}, {280, 200}, {320, 240}, {331, 240}, {480, 320}};
     int i = 0;
     for (const auto& [w, h] : sizes) {
@@ -200,7 +200,7 @@ TEST_P(HudLooks, EverythingCanBeRead) {
     run(20);
     look("world");
 
-    // Another time: money runs out, a clan calls, a combo waits, and somebody invites.
+    // Now the display shows the hero's money, news of his clan, counters of hidden powers, and a combo.
     GameScreen::player->clan = make<MainClan>(int16_t(1), int16_t(1), int8_t(0));
     Clan_Screen::isNew = true;
     HUD::timeShowNameMap = -1;
@@ -229,12 +229,12 @@ struct InBattle : HudLooks {
     }
 };
 
-INSTANTIATE_TEST_SUITE_P(, InBattle, testing::ValuesIn(places()), nameOf);
+INSTANTIATE_TEST_SUITE_P(, InBattle, testing::ValuesIn(testDevices()), nameOf);
 
 TEST_P(InBattle, TimersScoresAndGiantsCanBeRead) {
     for (const int8_t type : {0, 1}) GameScreen::vecBigBossGlade->addElement(make<BigBossGlade>(type));
     Bytes glade{30, 20, 0};
-    glade.resize(3 + 30 * 5, 0);  // the sky, in which they stand
+    glade.resize(3 + 30 * 5, 0);  // the sky, in which the giants stand
     glade.resize(3 + 30 * 20, 1);
     C::loadmap->loadmap(glade);
     GameScreen::player->y = GameScreen::player->toY = 150;
@@ -278,7 +278,7 @@ TEST_P(InBattle, TimersScoresAndGiantsCanBeRead) {
     look("duel");
 }
 
-TEST_P(InBattle, TheSheetsOfPlayingByItselfCanBeReadAndSet) {
+TEST_P(InBattle, TheDialogsForAutomaticPlayCanBeReadAndSet) {
     for (int i = 0; i < 4; i++) {
         const auto buff = make<Skill_Info>();
         buff->ID = buff->idIcon = int16_t(i);
@@ -286,7 +286,8 @@ TEST_P(InBattle, TheSheetsOfPlayingByItselfCanBeReadAndSet) {
         Player::vecListSkill->addElement(buff);
     }
     Player::isMPHP = Player::isGetItem = false;
-    for (const int command : {playing::CMD_AUTO_FIRE, playing::CMD_SWITCH_PICKING_UP, playing::CMD_SWITCH_POTIONS}) {
+    for (const int command :
+         {playing::CMD_AUTO_FIRE, playing::CMD_SWITCH_PICKING_UP, playing::CMD_SWITCH_AUTO_POTIONS}) {
         C::gameScr->commandPointer(command, 0);
         run(10);
         look("sheet" + std::to_string(command));
@@ -304,7 +305,7 @@ TEST_P(InBattle, TheSheetsOfPlayingByItselfCanBeReadAndSet) {
 
 struct Turned : HudLooks {};
 
-INSTANTIATE_TEST_SUITE_P(, Turned, testing::Values(Place{"notch", engine::Device::Android, 2400, 1080, 90, "en"}),
+INSTANTIATE_TEST_SUITE_P(, Turned, testing::Values(TestDevice{"notch", engine::Device::Android, 2400, 1080, 90, "en"}),
                          nameOf);
 
 TEST_P(Turned, TheButtonsFollowTheEdgeOfTheScreen) {

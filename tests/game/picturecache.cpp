@@ -28,7 +28,8 @@ std::vector<std::pair<std::string, Bytes>> badPictures() {
         return Bytes(all.begin() + ptrdiff_t(from), all.begin() + ptrdiff_t(std::min(to, all.size())));
     };
     const Bytes good = blackPng(8, 8, 5), huge = blackPng(4097, 4096);
-    // Some thousand times its length of zeros, behind the head of a small picture.
+    // The data of a picture with 8000 pixels a side, which unpack to a thousand times their length, behind the head of
+    // a small picture.
     const Bytes bomb = [&] {
         png_image image{nullptr, PNG_IMAGE_VERSION, 8000, 8000, PNG_FORMAT_GRAY, 0, 0, 0, {}};
         const Bytes pixels(PNG_IMAGE_SIZE(image));
@@ -70,7 +71,7 @@ protected:
         GameCanvas::timeNow = 1'000'000;
     }
     Home home;
-    // The numbers of the pictures and parts that were asked for.
+    // Returns the numbers of the pictures and body parts that were asked for.
     std::vector<int> asked() const {
         std::vector<int> numbers;
         for (const auto& [command, payload] : outbox.sent)
@@ -81,7 +82,7 @@ protected:
     Outbox outbox;
 };
 
-TEST_F(PictureCache, AreAskedForAtTheFirstMissAndEvery200Misses) {
+TEST_F(PictureCache, PicturesAreAskedForAtTheFirstMissAndEvery200Misses) {
     const auto look = [] { return ObjectData::getImageAll(5, ObjectData::HashImageMonster, ObjectData::MONSTER); };
     const auto entry = look();
     EXPECT_FALSE(entry->img);
@@ -95,7 +96,7 @@ TEST_F(PictureCache, AreAskedForAtTheFirstMissAndEvery200Misses) {
     EXPECT_TRUE(look() == entry) << "whoever holds the entry sees the picture";
     EXPECT_EQ(entry->h, 8);
 
-    // At the next start it is on the device.
+    // At the next start the picture is on the device.
     SaveImageRMS::start();
     startAnew();
     outbox.sent.clear();
@@ -103,7 +104,7 @@ TEST_F(PictureCache, AreAskedForAtTheFirstMissAndEvery200Misses) {
     EXPECT_TRUE(asked().empty());
 }
 
-TEST_F(PictureCache, BadOnesAreNeitherShownNorKeptAndAreAskedForAgain) {
+TEST_F(PictureCache, BadPicturesAreNeitherShownNorKeptAndAreAskedForAgain) {
     const auto look = [] { return ObjectData::getImageAll(5, ObjectData::HashImageMonster, ObjectData::MONSTER)->img; };
     for (const auto& [name, file] : badPictures()) {
         SCOPED_TRACE(name);
@@ -123,7 +124,7 @@ TEST_F(PictureCache, BadOnesAreNeitherShownNorKeptAndAreAskedForAgain) {
     }
 }
 
-TEST_F(PictureCache, PushedOnesMakeWayForThoseThatAreDrawn) {
+TEST_F(PictureCache, PicturesThatNobodyDrawsMakeWayForThoseThatAreDrawn) {
     const auto look = [] { return ObjectData::getImageAll(5, ObjectData::HashImageMonster, ObjectData::MONSTER)->img; };
     const Bytes megabyte = blackPng(1, 1, 1 << 20);
     ObjectData::SetImage(1005, megabyte);
@@ -140,7 +141,7 @@ TEST_F(PictureCache, PushedOnesMakeWayForThoseThatAreDrawn) {
     EXPECT_EQ(asked(), std::vector<int>{}) << "it is on the device";
 }
 
-TEST_F(PictureCache, ReachTheCacheThatMissesThem) {
+TEST_F(PictureCache, PicturesReachTheCacheThatMissesThem) {
     struct {
         int number;
         ObjectData::Images cache;
@@ -152,7 +153,7 @@ TEST_F(PictureCache, ReachTheCacheThatMissesThem) {
         {19999, ObjectData::HashImageCharPart, ObjectData::CHAR_PART, 9999},
         {26000, ObjectData::HashImageCharPart, ObjectData::CHAR_PART, 10000},
         {4010, ObjectData::hashImageSkill, ObjectData::SKILL, 10},
-        // Icons of skills beyond their own numbers.
+        // Icons of skills whose numbers lie outside the range of the skills.
         {4600, ObjectData::hashImageSkill, ObjectData::SKILL, 600},
         {21001, ObjectData::hashImageSkill, ObjectData::SKILL, 17001},
     };
@@ -168,7 +169,7 @@ TEST_F(PictureCache, ReachTheCacheThatMissesThem) {
     EXPECT_TRUE(ObjectData::hashImageSkill->containsKey("21000"));
 }
 
-TEST_F(PictureCache, AreDroppedWhenNobodyLooksAtThem) {
+TEST_F(PictureCache, PicturesAreDroppedWhenNobodyLooksAtThem) {
     ObjectData::getImageAll(5, ObjectData::hashImageNPC, ObjectData::NPC);
     GameCanvas::timeNow += 120'000;
     ObjectData::checkDelHash(ObjectData::hashImageNPC, 120, false);
@@ -182,8 +183,8 @@ TEST_F(PictureCache, AreDroppedWhenNobodyLooksAtThem) {
     EXPECT_EQ(ObjectData::hashImageNPC->size(), 0);
 }
 
-TEST_F(PictureCache, OfTheStartUpPackAreNamedByTheServer) {
-    SaveImageRMS::lost = 0;
+TEST_F(PictureCache, APictureOfTheStartUpPackIsStoredOnlyUnderAPlainFileName) {
+    SaveImageRMS::failures = 0;
     const std::pair<const char*, bool> names[] = {
         {"interface_btlogin.png", true}, {"../../home", false}, {"a/b", false}, {"", false}, {"a..b", false}};
     for (const auto& [name, isGood] : names) {
@@ -191,7 +192,7 @@ TEST_F(PictureCache, OfTheStartUpPackAreNamedByTheServer) {
         SaveImageRMS::start();
         EXPECT_EQ(bool(Rms::loadRMS(std::string("Main_Image_") + name)), isGood) << name;
     }
-    EXPECT_EQ(SaveImageRMS::lost, 4);
+    EXPECT_EQ(SaveImageRMS::failures, 4);
 }
 
 TEST_F(PictureCache, BodyPartsComeTheSameWay) {
@@ -201,7 +202,7 @@ TEST_F(PictureCache, BodyPartsComeTheSameWay) {
     CharPartInfo::getPart(17);
     EXPECT_EQ(asked(), (std::vector{17, 17}));
 
-    // A head of five slots.
+    // Part 17 is a head, which has five slots.
     myWriter out;
     out.writeShort(17);
     out.writeByte(0);

@@ -47,7 +47,7 @@ struct Figure : MainObject {
     void update() override { told('u'); }
     void paint(mGraphics&) override {
         told('p');
-        if (fails) throw Missing("no picture");
+        if (fails) throw Failure("no picture");
     }
     void paintHideAvatar(mGraphics&) override { told('h'); }
     void paintOnlyShadown(mGraphics&) override { told('s'); }
@@ -97,7 +97,7 @@ struct WorldScreen : testing::Test, World {
 
     struct Change {
         int id = 2, x = 300, y = 200, view = 0, data = 1, kind = 0, weather = -1, entry = 0;
-        Bytes tiles = plain(40, 30), things = {};
+        Bytes tiles = plainMap(40, 30), things = {};
         std::vector<std::pair<int, int>> ways = {};
     };
     static Fields message(const Change& c) {
@@ -167,7 +167,7 @@ TEST_F(WorldScreen, ABareMapHasNothingOfTheOneBefore) {
     EXPECT_EQ(LoadMap::mItemMap[3]->size(), 0);
 }
 
-TEST_F(WorldScreen, NobodyWhoStaysBehindCanBeTalkedToOnAVoyage) {
+TEST_F(WorldScreen, NobodyWhoStaysBehindCanBeTalkedToOnACrossing) {
     go({});
     S::objFocus = add(-1, MainObject::CAT_NPC, 300, 200);
     GameCanvas::gameScr->center = S::cmdGiaoTiep;
@@ -202,8 +202,8 @@ TEST_F(WorldScreen, OnlyAPlayerWhoIsAwayIsReported) {
 TEST_F(WorldScreen, WhateverTheMapLacksTheGameGoesOn) {
     // Each message is cut after every byte: either the map is asked for again, or the hero arrives.
     std::map<std::string, int> ends;
-    const Change cases[] = {{.tiles = plain(2, 2), .ways = {{5, 5}}},
-                            {.kind = LoadMap::MAP_TRAIN, .tiles = plain(2, 2)},
+    const Change cases[] = {{.tiles = plainMap(2, 2), .ways = {{5, 5}}},
+                            {.kind = LoadMap::MAP_TRAIN, .tiles = plainMap(2, 2)},
                             {.data = 0, .kind = LoadMap::MAP_STRAIT}};
     LoadMapScreen::isLoadDataMon = true;
     testing::internal::CaptureStderr();
@@ -288,7 +288,7 @@ TEST_F(WorldScreen, HeroesWalkInFromTheSide) {
         EXPECT_EQ(columns, row.columns) << row.x;
     }
     // Behind a wall there is no way in.
-    auto walled = plain(40, 30);
+    auto walled = plainMap(40, 30);
     for (int y = 0; y < 30; y++) walled[size_t(3 + 1 + y * 40)] = 0;
     go({.x = 50, .entry = 2, .tiles = walled});
     EXPECT_EQ(hero->x, 48);
@@ -298,7 +298,7 @@ TEST_F(WorldScreen, HeroesWalkInFromTheSide) {
 TEST_F(WorldScreen, TrainingWalksToASpotUnlessThereIsNoWay) {
     go({.kind = LoadMap::MAP_TRAIN});
     EXPECT_EQ(hero->posTransRoad.size(), 10u);
-    auto walled = plain(40, 30);
+    auto walled = plainMap(40, 30);
     for (int x = 0; x < 40; x++) walled[size_t(3 + x + 7 * 40)] = 0;
     go({.kind = LoadMap::MAP_TRAIN, .tiles = walled});
     EXPECT_TRUE(hero->posTransRoad.empty());
@@ -522,7 +522,7 @@ TEST_F(WorldScreen, GoesOnUnderAWindow) {
     EXPECT_EQ(S::vecObjMove->size(), 0);
     GameCanvas::currentScreen->paint(*canvas->g);
     EXPECT_EQ(take(), "p4 ");
-    // A voyage closes it.
+    // A crossing closes it.
     change({});
     tick(3);
     EXPECT_EQ(take(), "");
@@ -733,17 +733,17 @@ TEST_F(WorldScreen, TheHintOfTheTwentiethLevelIsNotSkippedWithIt) {
 
 TEST_F(WorldScreen, WhatTheLastHeroHadIsNotShownOfTheNext) {
     T::loadT_E();
-    const auto& slaughter = GameCanvas::gameScr->cmdSetDosat;
+    const auto& pkButton = GameCanvas::gameScr->cmdSetDosat;
     record("B2 B0 I50 B10 I60");
     receive(Op::PK, "S9 B0 B0 B0 S0 B0 B0");
-    EXPECT_EQ(slaughter->caption, T::tatDosat);
+    EXPECT_EQ(pkButton->caption, T::tatDosat);
     EXPECT_EQ(Player::InfoShortEquip[0] + " " + Player::InfoShortEquip[3], "50 6,0%");
     record("B1 B10 I60");
     EXPECT_EQ(Player::InfoShortEquip[0] + " " + Player::InfoShortEquip[3], "0 6,0%") << "taken off";
     S::forgetHero();
     record("B0");
     EXPECT_EQ(Player::InfoShortEquip[3], MainItem::strGetPercent(0, 1));
-    EXPECT_EQ(slaughter->caption, T::Dosat);
+    EXPECT_EQ(pkButton->caption, T::Dosat);
 }
 
 TEST_F(WorldScreen, TheClansButtonRestsWhenNothingIsLeftToRead) {

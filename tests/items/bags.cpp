@@ -63,12 +63,12 @@ struct Bags : testing::Test, World {
         item->setDataItem(int16_t(level), int8_t(clazz), int8_t(color), 0, int8_t(slot), 0, 0, {}, 0, 0, -1);
         return item;
     }
-    static void teach(int id, int price = 20, int ruby = 0) {
+    static void addTemplate(int id, int price = 20, int ruby = 0) {
         MainItem::hashPotionTem->put(id, Potion::Update_Potion_Tem(4, int16_t(id), 1, "Rum", "Strong", 0, price,
                                                                    int16_t(ruby), Potion::POTION_HP, 0, 0, 0, "Drink"));
     }
     void potions(int id, int count, int container = Op::UPDATE_INVENTORY) {
-        teach(id);
+        addTemplate(id);
         receive(container, Fields().B(1).B(4).S(id).S(count));
     }
     static void carry(std::initializer_list<Ref<MainItem>> items) {
@@ -106,7 +106,7 @@ struct Bags : testing::Test, World {
     Ref<TabInventory> bag;
 };
 
-TEST_F(Bags, ATapSelectsASecondOpensTheMenuAnEmptyCellClears) {
+TEST_F(Bags, ATapSelectsAnItemASecondTapOpensItsMenuAndAnEmptyCellSelectsNothing) {
     potions(1, 3);
     carry({equipment(7)});
     tapCell(bag, 0);
@@ -201,7 +201,7 @@ TEST_F(Bags, ButtonsThatAreNotShownTakeNoTaps) {
 
 TEST_F(Bags, APotionThatAShopNamesBeforeItIsKnownGetsItsPrice) {
     receive(Op::SHOP_NPC, "B0 UInn B4 S1 S1 S1");
-    teach(1);
+    addTemplate(1);
     Potion::CheckAddDataTemplate();
     EXPECT_EQ(page<TabShop>()->vecShop->elementAt(0)->vecInfo->elementAt(0)->strShow, "Price: 20 Peso");
 }
@@ -228,7 +228,7 @@ TEST_F(Bags, TheRightSoftKeyStopsBoxesFromOpening) {
 }
 
 TEST_F(Bags, AShopShowsItsGoodsAtTheirOwnUpgradeLevel) {
-    teach(1);
+    addTemplate(1);
     TabInventory::LvUpgradeSS = 7;
     receive(Op::SHOP_NPC, Fields().B(0).U("Inn").B(4).S(1).S(1).S(1));
     tapCell(page<TabShop>(), 0);
@@ -267,7 +267,7 @@ TEST_F(Bags, TheChestGivesNoMoreThanLiesInItAndGrowsWhileOpen) {
         type(typed);
         EXPECT_EQ(outbox.take(Op::CHEST), Sent{Fields().B(2).S(50).B(4).I(sent).bytes()}) << typed;
     }
-    // The last one needs no question, but more than the second half of a double press.
+    // A single potion is taken without a question, but not by the second half of a double click.
     potions(50, 1, Op::CHEST);
     tick();
     TabChest::cmdGetPotion->perform();
@@ -292,7 +292,7 @@ TEST_F(Bags, TheChestGivesNoMoreThanLiesInItAndGrowsWhileOpen) {
     Player::maxChest = cells;
 }
 
-TEST_F(Bags, APageLetsGoOfTheDialogThatHoldsIt) {
+TEST_F(Bags, ADialogThatHoldsItsPageIsDestroyedWhenItIsAnswered) {
     potions(50, 12, Op::CHEST);
     receive(Op::SHOP_NPC, Fields().B(99).U("Chest").B(4).S(0));
     tapCell(page<TabChest>(), 0);
@@ -337,7 +337,7 @@ TEST_F(Bags, BoxesOpenOnlyWhileTheBagIsShown) {
     EXPECT_EQ(outbox.take(Op::USE_POTION).size(), 1u);
 }
 
-TEST_F(Bags, SetsThatArriveTwiceAreThereOnce) {
+TEST_F(Bags, EquipmentSetsThatArriveTwiceAreKeptOnce) {
     Fields sets;
     sets.B(2);
     for (const int index : {0, 1}) {
@@ -350,25 +350,25 @@ TEST_F(Bags, SetsThatArriveTwiceAreThereOnce) {
     EXPECT_EQ(Player::vecUniform->size(), 2);
 }
 
-TEST_F(Bags, SetsRememberWhatWasWornAndAskOnlyForWhatIsInTheBag) {
+TEST_F(Bags, EquipmentSetsRememberWhatWasWornAndAskOnlyForWhatIsInTheBag) {
     const auto worn = as<TabEquip>(C::tabAllScr->vecTabs->elementAt(1));
     const auto sabre = equipment(1), axe = equipment(2), hat = equipment(3, 1);
     hero->hashEquip->put(0, sabre);
     hero->hashEquip->put(1, hat);
-    worn->commandPointer(wearing::doRecord, 0);
-    worn->commandPointer(wearing::doRecord, 0);
+    worn->commandPointer(wearing::doRecordSet, 0);
+    worn->commandPointer(wearing::doRecordSet, 0);
     hero->hashEquip->put(0, axe);
     carry({sabre});
-    worn->commandPointer(wearing::doRecord, 1);
+    worn->commandPointer(wearing::doRecordSet, 1);
     ASSERT_EQ(Player::vecUniform->size(), 2);
     EXPECT_EQ((std::array<int, 3>{sabre->indexUniform, axe->indexUniform, hat->indexUniform}), (std::array{0, 1, 2}));
     Player::vecUniform->elementAt(0)->getUniform();
     EXPECT_EQ(outbox.take(Op::USE_ITEM), Sent{Fields().S(1).B(3).bytes()});
-    worn->commandPointer(wearing::doForget, 0);
+    worn->commandPointer(wearing::doForgetSets, 0);
     EXPECT_EQ(hat->indexUniform, -1);
 }
 
-TEST_F(Bags, ChangingSetsPutsOnTheOneAfterTheWornOne) {
+TEST_F(Bags, ChangingEquipmentSetsPutsOnTheSetAfterTheWornOne) {
     carry({equipment(0), equipment(1), equipment(2)});
     for (int16_t i = 0; i < 3; i++) {
         const auto set = make<Uniform>();
@@ -412,7 +412,7 @@ TEST_F(Bags, QuickPurchasesAreSpacedAndLeaveHotKeysAlone) {
     potions(1, 30);
     const auto key = Player::hotkeyPlayer[0][3];
     key->setPotion(Player::vecInventory->elementAt(0));
-    teach(1, 0, 5);
+    addTemplate(1, 0, 5);
     receive(Op::SHOP_NPC, Fields().B(0).U("Inn").B(4).S(1).S(1).S(1));
     EXPECT_EQ(key->itemcur->numPotion, 30);
     tapCell(page<TabShop>(), 0);
@@ -454,8 +454,8 @@ TEST_F(Bags, AnOutfitSaysWhatItCostsOrWhoseItIs) {
     EXPECT_EQ(C::tabShopScr, before);
 }
 
-TEST_F(Bags, TheStallsButtonsFollowAnOfferAndANewPageDropsIt) {
-    teach(1);
+TEST_F(Bags, TheButtonsOfTheStallFitTheChosenOfferAndANewListEndsTheChoice) {
+    addTemplate(1);
     receive(Op::MARKET, Fields().B(2));
     C::tabMarketScr->idSelect = 5;
     C::tabMarketScr->Show(make<MainScreen>());
@@ -477,7 +477,7 @@ TEST_F(Bags, TheStallsButtonsFollowAnOfferAndANewPageDropsIt) {
     EXPECT_EQ(outbox.take(Op::MARKET), Sent{});
 }
 
-TEST_F(Bags, ALotTakesBidsUntilItEndsThenOnlyItsWinner) {
+TEST_F(Bags, ALotTakesBidsUntilItEndsAndThenOnlyItsWinnerMayClaimIt) {
     receive(Op::DAU_GIA, Fields().B(0).B(1).B(9).I(20).I(60).I(0).B(4).U("Rum").S(1).S(5).B(0).B(0));
     const auto auction = AuctionScreen::instance;
     auction->lastScreen = nullptr;
@@ -496,7 +496,7 @@ TEST_F(Bags, ALotTakesBidsUntilItEndsThenOnlyItsWinner) {
     EXPECT_EQ(tapButton(), Sent{Fields().B(2).B(9).bytes()});
 }
 
-TEST_F(Bags, AtTheTableKeysCrossToTheOffersAndBackCancelsOnce) {
+TEST_F(Bags, InATradeTheKeysReachBothOffersAndTheBackKeyCancelsOnce) {
     hero->name = "Bartholomew13";
     potions(1, 3);
     receive(Op::TRADE, Fields().B(0).B(0).U("Marrow"));

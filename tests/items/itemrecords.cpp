@@ -53,13 +53,13 @@ struct ItemRecords : testing::Test, World {
     void receivePotion(int id, int count, int container = Op::UPDATE_INVENTORY) {
         receive(container, Fields().B(PUT).B(4).S(id).S(count));
     }
-    // A kind of potion becomes known; its text has the number 500 + id.
-    void teach(int id, int kind = 0) {
+    // Sends the template of a potion. Its description has the number 500 + id.
+    void sendTemplate(int id, int kind = 0) {
         Fields f;
         f.B(4).S(id).S(3).U("Rum").S(500 + id).I(20).S(0).B(1).B(kind).S(3000).S(10).S(0).U("Drink");
         receive(GlobalService::CMD_GET_TEMPLATE, f);
     }
-    void describe(int id, const std::string& text) {
+    void sendDescription(int id, const std::string& text) {
         receive(GlobalService::GET_DATA_INFO_POTION, Fields().S(500 + id).U(text));
     }
     static Texts lines(const Ref<mVector<infoShow>>& all) {
@@ -141,7 +141,7 @@ TEST_F(ItemRecords, AnItemIsComparedWithTheWornOne) {
     EXPECT_FALSE(MainItem::getInfoSS(other));
     hero->hashEquip->put(0, worn);
     EXPECT_EQ(lines(MainItem::getInfoSS(other)), (Texts{"", "", "", "", "+10", "-0,5%"}));
-    // 110 with the 10 percent of the first upgrade are 145 with the 45 of the fourth.
+    // The first upgrade adds 10% and the fourth 45%, so 110 at the first level becomes 145 at the fourth.
     EXPECT_EQ(lines(MainItem::getInfoSS(other, 4))[4], "+45");
     EXPECT_EQ(MainItem::valueSameUpgrade(110, 1, 100), 250);
 }
@@ -153,13 +153,13 @@ TEST_F(ItemRecords, PotionsWaitForTheirKindAndTheirText) {
     receivePotion(45, 3);
     receivePotion(45, 7, Op::CHEST);
     EXPECT_EQ(outbox.take(GlobalService::CMD_GET_TEMPLATE), (std::vector<Bytes>{{4, 0, 45}}));
-    teach(45);
+    sendTemplate(45);
     EXPECT_EQ(outbox.take(GlobalService::GET_DATA_INFO_POTION).size(), 1u);
     const auto& mine = bag->elementAt(0);
     EXPECT_EQ(mine->namepaint, "Rum");
     EXPECT_EQ(mine->nameUse, "Drink");
     EXPECT_TRUE(lines(mine->vecInfo).empty());
-    describe(45, "Warms you.");
+    sendDescription(45, "Warms you.");
     EXPECT_EQ(lines(mine->vecInfo), (Texts{"Warms you.", "Amount: 3"}));
     EXPECT_EQ(lines(Player::vecChest->elementAt(0)->vecInfo), (Texts{"Warms you.", "Amount: 7"}));
 
@@ -172,7 +172,7 @@ TEST_F(ItemRecords, PotionsWaitForTheirKindAndTheirText) {
 // -- Containers ------------------------------------------------------------------------------------------------------
 
 TEST_F(ItemRecords, ChangesOfTheBagKeepWhatTheyDoNotName) {
-    for (const int id : {1, 2}) teach(id);
+    for (const int id : {1, 2}) sendTemplate(id);
     receivePotion(1, 5);
     receivePotion(2, 5);
     receiveItem({.id = 2});
@@ -216,7 +216,7 @@ TEST_F(ItemRecords, MoneyBelongsToTheHeroOrTheChest) {
 }
 
 TEST_F(ItemRecords, APotionIsUsedWhenItHelps) {
-    teach(1, Potion::POTION_HP);
+    sendTemplate(1, Potion::POTION_HP);
     receivePotion(1, 2);
     const auto potion = bag->elementAt(0);
     const auto requests = [&] {
@@ -251,7 +251,7 @@ TEST_F(ItemRecords, WhatCanBeDoneDependsOnThePlace) {
         for (int i = 0; all && i < all->size(); i++) texts.push_back(all->elementAt(i)->caption);
         return texts;
     };
-    teach(1, Potion::POTION_HP);
+    sendTemplate(1, Potion::POTION_HP);
     receivePotion(1, 2);
     const auto potion = bag->elementAt(0);
     EXPECT_EQ(captions(potion->getActionInven(MainTabShop::INVENTORY)), (Texts{"Drink", "key", "throw"}));

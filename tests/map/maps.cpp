@@ -22,7 +22,7 @@ struct Maps : testing::Test, World {
 };
 
 TEST_F(Maps, TheKindOfATileFollowsFromItsSet) {
-    // Set 0: from 8 on water, from 11 on walls.
+    // In set 0 the tiles from 8 on are water, and those from 11 on are walls.
     auto bytes = tiles(0, {"a.hjkz"});
     bytes.back() = -3;
     ASSERT_TRUE(map().loadmap(bytes));
@@ -39,33 +39,33 @@ TEST_F(Maps, ABrokenMapLeavesTheOneBeforeWhole) {
     ASSERT_TRUE(map().loadmap(tiles(0, {"ab", "ab"})));
     EXPECT_FALSE(map().loadmap({50, 50, 1, 1, 1}));
     EXPECT_FALSE(map().loadmap({-2, -2, 0, 1, 1, 1, 1}));
-    EXPECT_FALSE(map().loadmap(plain(3, 3, 99)));
+    EXPECT_FALSE(map().loadmap(plainMap(3, 3, 99)));
     EXPECT_EQ(map().mapW, 2);
     EXPECT_EQ(LoadMap::idTile, 0);
     EXPECT_EQ(kind(1, 1), 0);
-    // The sets' limits had not come yet: they are asked for, and the map can be read afterwards.
+    // As long as the table with the sets' limits is missing, the game asks for the table and can read no map.
     const auto limits = std::exchange(LoadMap::mLockMap, {});
-    EXPECT_FALSE(map().loadmap(plain(3, 3, 1)));
+    EXPECT_FALSE(map().loadmap(plainMap(3, 3, 1)));
     EXPECT_EQ(outbox.take(GlobalService::GET_DATA), std::vector<Bytes>{{4}});
     LoadMap::mLockMap = limits;
-    EXPECT_TRUE(map().loadmap(plain(3, 3, 1)));
+    EXPECT_TRUE(map().loadmap(plainMap(3, 3, 1)));
     EXPECT_TRUE(map().loadmap({0, 5, 1}));
     EXPECT_EQ(map().getTile(0, 0), 1);
 }
 
 TEST_F(Maps, SkyMapsAreKnownByTheirTiles) {
     for (const auto& [set, isSky] : {std::pair{5, 0}, {11, 1}, {14, 1}, {0, 0}}) {
-        map().loadmap(plain(2, 2, set));
+        map().loadmap(plainMap(2, 2, set));
         EXPECT_EQ(LoadMapScreen::isMapSky, isSky) << set;
     }
-    // A voyage through the sky leads back to the same ground.
+    // A crossing through the sky may lead back to a map of the same set, which is no sky map.
     LoadMap::setSky(true);
-    map().loadmap(plain(2, 2, 0));
+    map().loadmap(plainMap(2, 2, 0));
     EXPECT_EQ(LoadMapScreen::isMapSky, 0);
 }
 
 TEST_F(Maps, AThingWaitsForItsTemplate) {
-    map().loadmap(plain(10, 10));
+    map().loadmap(plainMap(10, 10));
     const auto place = [](int id, int column) { return Fields().S(1).S(id).S(column).S(3).S(0); };
     map().load_ItemMap(place(7, 4).bytes());
     EXPECT_EQ(outbox.take(GlobalService::CMD_GET_TEMPLATE), (std::vector<Bytes>{{98, 0, 7}}));
@@ -74,10 +74,11 @@ TEST_F(Maps, AThingWaitsForItsTemplate) {
     EXPECT_TRUE(outbox.take(GlobalService::CMD_GET_TEMPLATE).empty());
     EXPECT_EQ(kind(5, 3), 0);
 
-    // Picture 40, layer 3, drawn 5 to the left, blocks its own tile and one outside the map.
+    // The template: picture 40 in layer 3, drawn 5 pixels further left and 20 higher. It blocks its own tile and one
+    // outside the map.
     receive(GlobalService::CMD_GET_TEMPLATE, Fields().B(98).S(7).S(40).B(3).S(-5).S(-20).B(2).B(0).B(0).B(50).B(0));
     EXPECT_EQ(LoadMap::demSendTem, 1000);
-    map().updateLateItems();
+    map().placeLateScenery();
     EXPECT_EQ(LoadMap::demSendTem, 0);
     ASSERT_EQ(LoadMap::mItemMap[3]->size(), 1);
     const auto& tree = LoadMap::mItemMap[3]->elementAt(0);
@@ -85,19 +86,19 @@ TEST_F(Maps, AThingWaitsForItsTemplate) {
     EXPECT_EQ(tree->ySort, 3 * 24);
     EXPECT_EQ(tree->dx, -5);
     EXPECT_EQ(kind(5, 3), 1);
-    // Only there, not where the map before had one.
+    // The thing that was loaded first has been replaced, and blocks nothing.
     EXPECT_EQ(kind(4, 3), 0);
     EXPECT_EQ(LoadMap::mItemMapNonData->size(), 0);
 }
 
 TEST_F(Maps, ALostTemplateIsAskedForAgainOnALaterMap) {
-    map().loadmap(plain(10, 10));
+    map().loadmap(plainMap(10, 10));
     const auto two = Fields().S(2).S(7).S(1).S(1).S(8).S(2).S(2).S(0);
     map().load_ItemMap(two.bytes());
     outbox.take(Op::CHANGE_MAP);
-    // One came, the other never does: the map is furnished without it.
+    // One template has come, the other never comes, so the map is shown without that thing.
     receive(GlobalService::CMD_GET_TEMPLATE, Fields().B(98).S(8).S(40).B(2).S(0).S(0).B(0));
-    for (int i = 0; i < 30; i++) map().updateLateItems();
+    for (int i = 0; i < 30; i++) map().placeLateScenery();
     EXPECT_EQ(LoadMap::mItemMap[2]->size(), 1);
     EXPECT_EQ(LoadMap::mItemMapNonData->size(), 1);
 
@@ -107,7 +108,7 @@ TEST_F(Maps, ALostTemplateIsAskedForAgainOnALaterMap) {
 }
 
 TEST_F(Maps, ThingsLieInLayersByDepth) {
-    map().loadmap(plain(10, 10));
+    map().loadmap(plainMap(10, 10));
     struct Row {
         int picture, layer, cells;
         bool isLowShown;
@@ -121,7 +122,8 @@ TEST_F(Maps, ThingsLieInLayersByDepth) {
     LoadMap::load_Table_Map(make<DataInputStream>(table.S(77).bytes()), true);
     EXPECT_EQ(GlobalService::VerItemMap, 77);
 
-    // Five lamps from the bottom up, then one of each other kind, and a fire whose text is no animation.
+    // Five lamps from the bottom up, one thing of each other kind, a sixth lamp, and two animations, the first of which
+    // has a damaged text.
     auto things = Fields().S(10);
     for (int i = 0; i < 5; i++) things.S(0).S(1).S(9 - i);
     for (int i = 1; i < 5; i++) things.S(i).S(4 + i).S(2);
@@ -156,7 +158,7 @@ TEST_F(Maps, ThingsLieInLayersByDepth) {
 }
 
 TEST_F(Maps, MovingSceneryPlaysAsTheMapSays) {
-    // One rectangle, two frames, a run of three steps.
+    // An animation of two frames, which are shown in the order 0, 1, 0.
     auto animation = Fields().B(1).B(0).B(0).B(0).B(4).B(4).S(2);
     for (int i = 0; i < 2; i++) animation.B(1).S(i).S(0).B(0);
     animation.S(3).S(0).S(1).S(0).B(0).B(0);
@@ -168,7 +170,7 @@ TEST_F(Maps, MovingSceneryPlaysAsTheMapSays) {
     };
     EXPECT_FALSE(EffectAuto::readData({0, 1, 99, 99, 1}, false));
     EffectAuto::readData(package(5, blackPng(4, 4)), true);
-    const auto hidden = [](int mode, int value) {
+    const auto play = [](int mode, int value) {
         const auto fire = make<EffectAuto>("", "0;5;1;1;0;0;" + std::to_string(mode) + ";" + std::to_string(value));
         std::string shown;
         for (int i = 0; i < 9; i++) {
@@ -177,12 +179,12 @@ TEST_F(Maps, MovingSceneryPlaysAsTheMapSays) {
         }
         return shown;
     };
-    EXPECT_EQ(hidden(0, 1), "120120120");
-    EXPECT_EQ(hidden(0, 3), "12--012--");
-    EXPECT_EQ(hidden(1, 0), "120120120");
-    EXPECT_EQ(hidden(4, 1), "120120120");
-    EXPECT_EQ(hidden(9, 1), "122222222");
-    // Another run of the game has the record and need not ask.
+    EXPECT_EQ(play(0, 1), "120120120");
+    EXPECT_EQ(play(0, 3), "12--012--");
+    EXPECT_EQ(play(1, 0), "120120120");
+    EXPECT_EQ(play(4, 1), "120120120");
+    EXPECT_EQ(play(9, 1), "122222222");
+    // After a restart the game finds the animation in its records, and need not ask for it.
     outbox.take(Op::CHANGE_MAP);
     MainEffectAuto::hashTemEffAuto->clear();
     EXPECT_EQ(EffectAuto::loadTemEff(5)->mRunFrame.size(), 3);
@@ -190,7 +192,7 @@ TEST_F(Maps, MovingSceneryPlaysAsTheMapSays) {
     EffectAuto::loadTemEff(6);
     EXPECT_EQ(outbox.take(GlobalService::EFF_AUTO), (std::vector<Bytes>{{0, 6}}));
 
-    // An answer without a picture is not kept, a record without one goes, and both are asked for again.
+    // An answer without a picture is not stored, a record without a picture is deleted, and both are asked for again.
     EffectAuto::readData(package(6, {1}), true);
     EffectAuto::saveDataEffAuto(package(7, {1}), 7);
     GameCanvas::timeNow += 10'000;
@@ -200,7 +202,7 @@ TEST_F(Maps, MovingSceneryPlaysAsTheMapSays) {
     for (int id = 10; id < 200; id++) EffectAuto::readData(package(id, blackPng(4, 4)), false);
     EXPECT_LT(MainEffectAuto::hashTemEffAuto->size(), 50) << "what no scenery plays";
 
-    // A keypad has no records to read it from again.
+    // A device with a keypad stores no animations, so those that scenery plays stay in memory.
     const auto device = std::exchange(GameMidlet::DEVICE, GameMidlet::JAVA);
     std::vector<Ref<EffectAuto>> scenery;
     for (int id = 300; id < 350; id++)
@@ -217,7 +219,7 @@ TEST_F(Maps, RoadsRunFromTheWalkerToTheGoal) {
     const auto road = [&](int xF, int yF, int xTo, int yTo, int most) {
         return map().updateFindRoad(xF, yF, xTo, yTo, most, hero);
     };
-    map().loadmap(plain(20, 12));
+    map().loadmap(plainMap(20, 12));
     EXPECT_EQ(road(0, 0, 1, 1, 20), (Road{256 + 1, 1, 0}));
     EXPECT_EQ(road(3, 3, 3, 3, 20), Road());
     EXPECT_EQ(road(3, 3, 3, 4, 20), Road());
@@ -229,7 +231,7 @@ TEST_F(Maps, RoadsRunFromTheWalkerToTheGoal) {
     EXPECT_EQ(straight.back(), 0);
     EXPECT_EQ(road(0, 0, 10, 0, 10), Road(11));
 
-    // Round a wall, and never onto it.
+    // The road leads round a wall, and never onto it.
     map().loadmap(tiles(0, {"aaaaa", "a...a", "aaa.a", "aaaaa"}));
     const auto round = road(2, 2, 2, 0, 20);
     EXPECT_EQ(round.size(), 7u);
@@ -240,7 +242,7 @@ TEST_F(Maps, RoadsRunFromTheWalkerToTheGoal) {
     EXPECT_EQ(road(2, 3, 2, 0, 20).size(), 4u) << "a sailor goes over everything";
     hero->typeActionBoat = 0;
 
-    // A winding way of more than 126 tiles is none.
+    // A road of more than 126 tiles is not found.
     std::vector<std::string> maze;
     for (int i = 0; i < 9; i++) {
         maze.push_back(std::string(40, 'a'));
@@ -262,7 +264,7 @@ TEST_F(Maps, ShipsOfOthersAreInTheWayAtSea) {
 }
 
 TEST_F(Maps, PeopleStandInTheWay) {
-    map().loadmap(plain(10, 10));
+    map().loadmap(plainMap(10, 10));
     map().setBlockNPC(100, 100, 48, 24);
     std::string blocked;
     for (int y = 0; y < 10; y++)

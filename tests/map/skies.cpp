@@ -1,4 +1,4 @@
-// What lies behind the maps.
+// The backgrounds behind the maps, the scenes of the login and between two maps, and the weather.
 #include <ctime>
 #include <functional>
 #include <map>
@@ -16,13 +16,13 @@ namespace {
 
 using engine::Argb;
 
-// A wide map of which the upper half is sky, seen through windows that stand beside each other.
+// Views of a wide map, drawn beside each other. Each shows the background down to `line`, and land below it.
 class Skies : public Gallery {
 protected:
     static constexpr int w = 320, h = 180, line = 148, lines = 6;
     static constexpr int mapW = 1440, mapH = 700, top = mapH - h;
     static constexpr Argb nothing = 0xFFFF00FF;
-    // Small windows are enough for who only looks for holes.
+    // Zoom 1 is enough to find holes. Pictures for people are larger.
     const int zoom = std::getenv("SHOTS") ? 2 : 1;
 
     Skies() {
@@ -38,7 +38,7 @@ protected:
     }
     ~Skies() override { GameCanvas::isOffBg = false; }
 
-    // As it stands behind the land, `down` pixels lower than the land's edge wants it.
+    // Returns a background that ends at the edge of the land, or `down` pixels below that edge.
     static Ref<MapBackGround> background(int id, int down = 0) {
         engine::Random::seed(1);
         const auto back = make<MapBackGround>();
@@ -81,7 +81,7 @@ protected:
 
 }  // namespace
 
-// Nothing shines through, and each background that should differ from the others does.
+// No background has holes, and each number that has a background of its own looks different.
 TEST_P(Skies, CoverTheViewFromEndToEnd) {
     constexpr int cameras[] = {0, 300, mapW - w};
     for (const bool isReduced : {false, true}) {
@@ -91,7 +91,8 @@ TEST_P(Skies, CoverTheViewFromEndToEnd) {
             engine::video::begin();
             for (int row = 0; row < lines && first + row < 64; row++) {
                 const int id = first + row;
-                // A tower's room; people at the water's edge.
+                // Background 63 has its colours from a floor of the tower. 40 shows people at the water's edge, and
+                // stands lower.
                 GameCanvas::loadmap->idMap = id == 63 ? 195 : 1;
                 const auto back = background(id, id == 40 ? 24 : 0);
                 for (int i = 0; i < 3; i++) paint(*back, window(i, row), cameras[i]);
@@ -116,7 +117,7 @@ TEST_P(Skies, CoverTheViewFromEndToEnd) {
     }
 }
 
-// The login and the way between two maps, by day and by night.
+// The scenes of the login and between two maps, by day and by night.
 TEST_P(Skies, DayAndNightFillTheScreen) {
     const std::pair<int, int8_t> hours[] = {
         {5, GameCanvas::NIGHT}, {6, GameCanvas::DAY}, {17, GameCanvas::DAY}, {18, GameCanvas::NIGHT}};
@@ -160,7 +161,7 @@ TEST_P(Skies, DayAndNightFillTheScreen) {
     GameCanvas::Day_Night = GameCanvas::DAY;
 }
 
-// Each weather is there, and a storm darkens the sky.
+// Each kind of weather looks different.
 TEST_P(Skies, BearAllWeathers) {
     engine::video::begin();
     std::set<std::vector<Argb>> looks;
@@ -188,7 +189,7 @@ TEST_P(Skies, BearAllWeathers) {
     GameScreen::effMap = nullptr;
 }
 
-// As thick on every screen, and it goes with the camera.
+// The number of drops, flakes and leaves follows from the size of the screen, and they stay with the camera.
 TEST_P(Skies, WeatherFillsTheScreen) {
     MotherCanvas::w = 480;
     MotherCanvas::h = 320;
@@ -218,4 +219,5 @@ TEST_P(Skies, WeatherFillsTheScreen) {
     EXPECT_EQ((make<Effect_Map>(Effect_Map::GREEN_LEAF, int8_t(0))->vecEff->size()), 1);
 }
 
-INSTANTIATE_TEST_SUITE_P(, Skies, testing::Values(Place{"sheet", engine::Device::Pc, 1920, 2160, 0, "en"}), nameOf);
+INSTANTIATE_TEST_SUITE_P(, Skies, testing::Values(TestDevice{"sheet", engine::Device::Pc, 1920, 2160, 0, "en"}),
+                         nameOf);

@@ -1,4 +1,5 @@
-// The strait on its own: what the client tells the server, and when.
+// The strait, without a server: what the game sends, when, and how the ship dodges rocks. Also the places of
+// backgrounds.
 #include <gtest/gtest.h>
 
 #include "effects/Point.h"
@@ -19,8 +20,8 @@ struct Strait : testing::Test, World {
         outbox.sent.clear();
     }
     ~Strait() override { ReadMessenge::mImgCapStrait = {}; }
-    // One arrow, and so many milliseconds for it.
-    void ask(int time) { receive(Op::STRAIT, Fields().B(0).B(1).I(0).I(time)); }
+    // Asks the player for one arrow within so many milliseconds.
+    void askForArrow(int time) { receive(Op::STRAIT, Fields().B(0).B(1).I(0).I(time)); }
     static void sail(int ticks) {
         for (; ticks > 0; ticks--) {
             GameCanvas::gameTick++;
@@ -36,7 +37,7 @@ struct Backgrounds : testing::Test, World {};
 TEST_F(Strait, TellsThatTimeIsUpWhileSomethingIsAsked) {
     sail(100);
     EXPECT_TRUE(outbox.take(Op::STRAIT).empty()) << "nobody has asked anything yet";
-    ask(1000);
+    askForArrow(1000);
     sail(50);
     EXPECT_TRUE(outbox.take(Op::STRAIT).empty());
     GameCanvas::timeNow += 1000;
@@ -51,8 +52,8 @@ TEST_F(Strait, TellsThatTimeIsUpWhileSomethingIsAsked) {
     sail(1);
     EXPECT_EQ(outbox.take(Op::STRAIT).size(), 1u) << "a row without arrows runs out as well";
 
-    // What was asked last time is forgotten.
-    ask(1000);
+    // A new crossing forgets what was asked on the last one.
+    askForArrow(1000);
     GameCanvas::readMess->LoadStrait(false);
     GameCanvas::timeNow += 2000;
     sail(50);
@@ -60,14 +61,14 @@ TEST_F(Strait, TellsThatTimeIsUpWhileSomethingIsAsked) {
 }
 
 TEST_F(Strait, SendsEachDirectionOnce) {
-    ask(10'000);
+    askForArrow(10'000);
     GameCanvas::keyMyHold[6] = GameCanvas::keyMyHold[2] = true;
     sail(5);
     EXPECT_EQ(outbox.take(Op::STRAIT), (std::vector<Bytes>{{0, 1}, {0, 2}}));
     EXPECT_EQ(Player::indexRhythm, 1);
 }
 
-// Rocks come into the ship's lane; it is never there when they pass.
+// Rocks come in the lane in which the ship sails, but the ship has left that lane whenever one passes.
 TEST_F(Strait, TheShipDodges) {
     int passed = 0;
     for (int i = 0; i < 6000; i++) {

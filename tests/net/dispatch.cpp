@@ -20,7 +20,7 @@ std::string logOf(const std::function<void()>& work) {
 
 TEST(Dispatch, AnOpcodeWithoutAReaderIsOnlyLogged) {
     const auto& handler = *GlobalMessageHandler::gI();
-    // Named but never read, and without a name.
+    // The first opcode has a name but no reader, the others have neither.
     for (const int opcode : {102, -98, 127})
         EXPECT_EQ(logOf([&] {
                       receive(opcode, Bytes{1, 2});
@@ -37,11 +37,11 @@ TEST(Dispatch, AFailingReaderIsNamedAndEndsAlone) {
 
 TEST(Dispatch, ANoticeOfMoreThanTenCharactersIsShownOnce) {
     GameCanvas::infoDisConnect = "Đóng 5 phú";
-    EXPECT_EQ(GlobalLogicHandler::noticeOr("standard"), "standard");
+    EXPECT_EQ(GlobalLogicHandler::takeNoticeOr("standard"), "standard");
     EXPECT_EQ(GameCanvas::infoDisConnect, "Đóng 5 phú");
     GameCanvas::infoDisConnect = "Đóng 5 phút";
-    EXPECT_EQ(GlobalLogicHandler::noticeOr("standard"), "Đóng 5 phút");
-    EXPECT_EQ(GlobalLogicHandler::noticeOr("standard"), "standard");
+    EXPECT_EQ(GlobalLogicHandler::takeNoticeOr("standard"), "Đóng 5 phút");
+    EXPECT_EQ(GlobalLogicHandler::takeNoticeOr("standard"), "standard");
 }
 
 TEST(Notice, AFailedFetchGivesAnEmptyText) {

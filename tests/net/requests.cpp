@@ -1,4 +1,4 @@
-// The bytes of every request. They pin the wire, so their numbers are written out here.
+// The bytes of every request. Opcodes and types are written as numbers, so that a wrong constant in the client shows.
 #include <gtest/gtest.h>
 
 #include "game/GameMidlet.h"
@@ -95,7 +95,7 @@ TEST_F(Requests, EveryRequestHasItsLayout) {
     const Field none;
 
     const Row rows[] = {
-        // Login, account and characters.
+        // Login, account and the list of heroes.
         ROW(Login("anna", "tarry", 1), -2,
             B(1) + U("anna") + U("tarry") + B(3) + U("1.2.9") + B(5) + B(2) + U("") + U(std::string(CRes::sign))),
         ROW(CheckVersion(), -6, none),
@@ -152,7 +152,7 @@ TEST_F(Requests, EveryRequestHasItsLayout) {
         ROW(Move_To_Player(5, 70'000), -36, I(70'000)),
         ROW(Paint_Client(1, 0), 43, B(1) + B(0)),
 
-        // Folk, dialogs and quests.
+        // People of the map, dialogs and quests.
         ROW(Dynamic_Menu(-301, 2, 3), -20, S(-301) + B(2) + B(3)),
         ROW(Choice_Dialog_server(-21, 1), -11, S(-21) + B(1)),
         ROW(quest(4, 301), -23, B(4) + S(301)),
@@ -265,7 +265,7 @@ TEST_F(Requests, EveryRequestHasItsLayout) {
         outbox.sent.clear();
         row.send(service);
         EXPECT_EQ(sent(), std::vector{row.expected});
-        // The local server knows the layouts from elsewhere.
+        // The local server has a table of the layouts of its own, by which it must understand the request.
         const auto& payload = row.expected.payload;
         EXPECT_EQ(server::decode(row.expected.command, {payload.begin(), payload.end()}).fault, "");
     }
@@ -277,8 +277,8 @@ TEST_F(Requests, EveryRequestHasItsLayout) {
     GameCanvas::isSuperLowGraphic = false;
 }
 
-// Both commands begin with the type and go on by it.
-TEST_F(Requests, ClanAndCrewCommandsGoOnByTheirType) {
+// The requests of clans and crews begin with their type, which decides on the other fields.
+TEST_F(Requests, TheTypeOfAClanOrCrewRequestDecidesOnItsFields) {
     const Field text = U("Anne") + B(5), person = U("Anne") + I(70'000), id = I(70'000), point = B(5) + B(70'000),
                 potion = S(70'000) + B(5);
     const std::map<int, Field> clan = {{0, text},   {1, text}, {2, text}, {3, text}, {5, text},    {6, point},
@@ -296,7 +296,7 @@ TEST_F(Requests, ClanAndCrewCommandsGoOnByTheirType) {
     }
 }
 
-TEST_F(Requests, SomeWaitOrStayUnsent) {
+TEST_F(Requests, SomeRequestsAreNotSentAndOthersOnlyOnce) {
     service.Player_Fire(301, 1, list({}));
     EXPECT_TRUE(sent().empty());
 
@@ -319,7 +319,7 @@ TEST_F(Requests, AFailureKeepsWhatWasWritten) {
     service.Upgrade_Skin(2, Ref<mVector<Named>>());
     EXPECT_EQ(sent(), (std::vector<Sent>{{46, S(301)}, {81, B(2)}}));
 
-    // What its count cannot tell would spoil the whole request.
+    // A request is not sent when a list or a text in it is too long for its count.
     outbox.sent.clear();
     const auto crowd = make<mVector<Named>>();
     for (int i = 0; i < 128; i++) crowd->addElement(make<Named>(i));

@@ -29,7 +29,7 @@ Bytes operator+(Bytes a, const Bytes& b) {
     return a;
 }
 
-// The other end of one connection, as the protocol describes it and without a line of the client's own.
+// The server's end of one connection, written after the protocol and without the client's code.
 class Peer {
 public:
     explicit Peer(tcp::socket s) : socket(std::move(s)) {}
@@ -45,7 +45,7 @@ public:
         for (auto& v : b) v ^= key[in++ % key.size()];
         return b;
     }
-    // Opcode, length and payload; empty at the end of the stream.
+    // Returns the opcode, length and payload of the next request; nothing at the end of the stream.
     Bytes readFrame() {
         const Bytes head = read(3);
         if (head.size() < 3) return {};
@@ -60,7 +60,7 @@ public:
         for (auto& v : b) v ^= key[out++ % key.size()];
         writePlain(b);
     }
-    // Answers the request for the key: 5, 5^6, 5^6^7.
+    // Answers the request for the key, whose bytes are 5, 5^6 and 5^6^7.
     void giveKey() {
         if (readPlain(3) != bytes({-27, 0, 0})) return;
         writePlain(bytes({-27, 0, 4, 3, 5, 6, 7}));
@@ -83,7 +83,7 @@ struct Port {
     tcp::acceptor acceptor{io, tcp::endpoint(asio::ip::address_v4::loopback(), 0)};
 };
 
-// Writes down what the session tells.
+// Notes what the session tells its handler.
 struct Listener : IMessageHandler {
     void onMessage(const Ref<Message>& msg) override {
         heard += std::to_string(msg->command) + ":" + std::to_string(msg->reader().available()) + " ";
@@ -93,7 +93,8 @@ struct Listener : IMessageHandler {
     void onDisconnected() override { heard += "lost "; }
     void onConnectOK() override { heard += "ok "; }
 
-    // Delivers until something ends with `last`. Only what never comes takes all the time, on a busy machine too.
+    // Delivers until the latest entry is `last`, and returns all that was noted. Gives up after five minutes, so that
+    // only an entry that never comes fails a test, even on a busy machine.
     std::string until(const std::string& last) {
         const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(5);
         while (!heard.ends_with(last + " ") && std::chrono::steady_clock::now() < end) {
@@ -145,7 +146,7 @@ TEST_F(Session, RequestsWaitForTheKeyAndLeaveInOrder) {
     EXPECT_TRUE(session->isConnected());
     session->sendMessage(message(1, bytes({1, 2, 3, 4})));
     session->sendMessage(message(30));
-    // Frozen when it was sent.
+    // The session copies a message when it is sent. A byte that is added later does not leave.
     Message later = message(34, bytes({7, 7}));
     session->sendMessage(later);
     later.writer().writeByte(8);
@@ -162,7 +163,8 @@ TEST_F(Session, MessagesArriveWholeHoweverTheyAreCut) {
     port.open(session);
     auto peer = port.accept();
     ASSERT_EQ(peer.readPlain(3), bytes({-27, 0, 0}));
-    // The key and the first messages in one piece: a short one, an empty one, and one of the four with long lengths.
+    // The key and the first messages come in one piece: a short message, an empty one, and one whose length has four
+    // bytes.
     Bytes stream = bytes({74, 0, 2, 1, 2, 10, 0, 0, 76, 0, 1, 0x11, 0x70}) + Bytes(70'000, 3);
     const int key[] = {5, 3, 4};
     for (size_t i = 0; i < stream.size(); i++) stream[i] ^= int8_t(key[i % 3]);
@@ -217,7 +219,7 @@ TEST_F(Session, AFloodWaitsAtTheServerAndComesInTurnsAndInOrder) {
     EXPECT_EQ(listener.until("10:" + std::to_string(size + messages - 1)), expected);
 }
 
-// For the address sanitizer: the connection's thread is at work when the connection goes.
+// For the address sanitizer: the session stops while the connection's thread is still reading.
 TEST_F(Session, StopsWhileBytesArrive) {
     for (int i = 0; i < 40; i++) {
         listener.heard.clear();
@@ -254,7 +256,7 @@ TEST_F(Session, ClosingIsSilentAndKeepsWhatWaitsToBeSent) {
     auto first = port.accept();
     first.giveKey();
     first.write(bytes({10, 0, 0, 11, 0, 0}));
-    // The handler closes in the middle of the delivery.
+    // The handler closes the session in the middle of the delivery.
     listener.then = [&] { session->close(); };
     EXPECT_EQ(listener.until("10:0"), "ok 10:0 ");
     EXPECT_EQ(first.readFrame(), Bytes());
@@ -271,7 +273,7 @@ TEST_F(Session, ClosingIsSilentAndKeepsWhatWaitsToBeSent) {
     EXPECT_EQ(second.readFrame(), bytes({30, 0, 0}));
 }
 
-TEST_F(Session, NobodyAtTheAddress) {
+TEST_F(Session, AConnectionFailsWhenNobodyIsAtTheAddress) {
     const int closed = port.number();
     port.acceptor.close();
     session->connect("127.0.0.1", closed);
@@ -285,7 +287,7 @@ TEST_F(Session, AnAccountIsNotShownToAnotherServer) {
     session->sendMessage(message(-7, bytes({4})));
     port.accept().close();
     listener.until("fail");
-    // The same server still gets it, once, although the player pressed the button again.
+    // The same server still gets the login, but only once, although the player has pressed the button again.
     session->sendMessage(message(-2, bytes({2})));
     port.open(session);
     {
@@ -306,8 +308,8 @@ TEST_F(Session, AnAccountIsNotShownToAnotherServer) {
     EXPECT_EQ(peer.readFrame(), bytes({-7, 0, 1, 8}));
 }
 
-// Each is told in one line of the log. What cannot be read ends the connection.
-TEST_F(Session, BadInput) {
+// Each bad input is reported in one line of the log. All but a second key end the connection.
+TEST_F(Session, BadInputIsReportedOnce) {
     const Bytes key = bytes({-27, 0, 4, 3, 5, 6, 7});
     struct Case {
         const char* what;
@@ -406,7 +408,8 @@ TEST_F(Session, NothingIsLostOrDoubledOverAThousandConnections) {
         session->setHandler(&listener);
         port.open(session);
         round.arrive_and_wait();
-        // Closed before it is open, in the middle of the requests, and when some have come.
+        // In turn the connection is closed at once, after the next request has arrived, and after all requests of the
+        // rounds before have.
         if (r % 3 == 1) wait(std::min(arrived + 1, (r + 1) * senders * each));
         if (r % 3 == 2) wait(r * senders * each);
         session->close();

@@ -79,7 +79,8 @@ TEST(Bytes, WhatWasThereIsKeptWhenABufferEndsEarly) {
     EXPECT_THROW(myReader(bytes({1})).readBytes(2'000'000'000), std::runtime_error);
 }
 
-// "Đ", and a letter of two halves that lies across the end of the first block of 8192.
+// The text ends with an emoji of two 16-bit halves. The game reads blocks of 8192 such numbers, and the first block
+// ends between the two halves.
 TEST(Bytes, ATextFileIsConvertedWhole) {
     const Folder folder;
     const std::string from = folder.path + "/from", to = folder.path + "/to";

@@ -15,7 +15,7 @@ namespace {
 
 using engine::Argb;
 
-// A picture as rows of pixels, turned step by step the way one would with paper.
+// A picture as rows of pixels, which can be cut, mirrored and turned like a sheet of paper.
 struct Sheet {
     int w, h;
     std::vector<Argb> p;
@@ -98,7 +98,8 @@ protected:
 
 TEST_F(Drawing, ARegionAgreesWithTheTableOfTransformsAnchorsAndClips) {
     struct Anchor {
-        int number, x, y;  // 0: left or top at the point, 1: middle, 2: right or bottom
+        int number, x,
+            y;  // x and y: 0 puts the left or top edge at the point, 1 the middle, 2 the right or bottom edge
     };
     constexpr Anchor anchors[] = {{0, 0, 0},  {1, 0, 0},  {3, 1, 1},  {6, 0, 1},  {10, 2, 1}, {17, 1, 0},
                                   {20, 0, 0}, {24, 2, 0}, {33, 1, 2}, {36, 0, 2}, {40, 2, 2}};
@@ -145,7 +146,7 @@ TEST_F(Drawing, FillsAndLinesCoverTheirPixels) {
     const struct {
         const char* what;
         std::function<void()> draw;
-        int count, x, y;  // one pixel that is painted
+        int count, x, y;  // how many pixels are painted, and where one of them is
     } cases[] = {
         {"outline of nothing", [&] { g->drawRect(5, 5, 0, 0); }, 1, 5, 5},
         {"outline", [&] { g->drawRect(5, 5, 4, 2); }, 12, 9, 7},
@@ -212,7 +213,7 @@ TEST_F(Drawing, AScaledAndTurnedRegionKeepsItsPlace) {
     EXPECT_EQ(pixel(10, 15), whole.at(0, 0));
     engine::video::begin();
     g->drawRegionRot(img, 0, 0, 20, 10, 30, 25, true, 90, 3, 1, 1);
-    // The top right corner of the mirrored, then turned picture was its top right before both: now at the bottom left.
+    // The middle of the mirrored and turned picture is at the anchor.
     const Sheet shown = whole.transformed(7);
     EXPECT_NEAR(painted(), 200, 20);
     EXPECT_EQ(pixel(30, 25), shown.at(5, 10));
@@ -245,7 +246,7 @@ TEST_F(Drawing, LargePicturesShareTheirRoom) {
     std::vector<std::shared_ptr<Texture>> pictures;
     for (int i = 0; i < 3; i++) pictures.push_back(Texture::decode(file.data(), file.size()));
     EXPECT_EQ(Texture::roomTaken(Texture::OUTSIDE), 0u) << "nobody draws them";
-    // One frame with these pictures on white: a mark for each that shows.
+    // Draws the pictures with these numbers on white. Returns # for each of the three pictures that is seen, else -.
     const auto frame = [&](const std::vector<int>& wanted) {
         engine::video::begin();
         engine::video::fill({0, 0, 3, 1}, engine::WHITE);
@@ -266,12 +267,12 @@ TEST_F(Drawing, LargePicturesShareTheirRoom) {
 
 TEST_F(Drawing, TheFrameKeepsItsShapeInAnyWindow) {
     using engine::Box;
-    using engine::video::placeIn;
+    using engine::video::framePlaceIn;
     open(1);
-    EXPECT_EQ(placeIn(60, 50), (Box{0, 0, 60, 50}));
-    EXPECT_EQ(placeIn(400, 100), (Box{140, 0, 120, 100}));
-    EXPECT_EQ(placeIn(30, 101), (Box{0, 38, 30, 25}));
-    EXPECT_TRUE(placeIn(0, 0).empty());
+    EXPECT_EQ(framePlaceIn(60, 50), (Box{0, 0, 60, 50}));
+    EXPECT_EQ(framePlaceIn(400, 100), (Box{140, 0, 120, 100}));
+    EXPECT_EQ(framePlaceIn(30, 101), (Box{0, 38, 30, 25}));
+    EXPECT_TRUE(framePlaceIn(0, 0).empty());
 }
 
 TEST_F(Drawing, MissingPicturesDrawNothing) {

@@ -23,7 +23,7 @@ protected:
         mFont::loadmFont();
         engine::video::begin();
     }
-    // The box around every pixel whose red, green and blue reach at least these, in device pixels.
+    // Returns the box, in device pixels, around all pixels with at least as much red, green and blue as `least`.
     static engine::Box inked(engine::Argb least) {
         const auto all = engine::video::pixels();
         const int w = engine::video::width();
@@ -100,7 +100,7 @@ TEST_F(Fonts, LinesStandInTheMiddleOfTheirBoxes) {
     }
 }
 
-TEST_F(Fonts, BigFontsWearTheirOutlineAllAround) {
+TEST_F(Fonts, BigFontsHaveAnOutlineAllAround) {
     auto g = make<mGraphics>();
     for (int zoom : {1, 2, 4}) {
         load(zoom);
@@ -137,7 +137,7 @@ TEST_F(Fonts, CoinsAndGemsKeepTheirColoursInEveryText) {
     }
 }
 
-TEST_F(Fonts, BrokenTextAndOtherThreadsAreMeasuredToo) {
+TEST_F(Fonts, BrokenTextsAndTextsOfOtherThreadsAreMeasuredToo) {
     engine::MainThread::claim();
     const auto& font = mFont::sans_7_white;
     EXPECT_GT(font->getWidth("a\xFF\xC3"), font->getWidth("a"));

@@ -25,7 +25,7 @@ TEST(Handles, AnEmptyHandleEndsOnlyTheGuardedWork) {
     EXPECT_FALSE(guarded("share among none", [] { (void)quot(10, 0); }));
 }
 
-TEST(Handles, NothingDiesBeforeTheSweep) {
+TEST(Handles, AnObjectWithoutHandlesLivesUntilTheEngineDestroysIt) {
     Weak<Parrot> seen;
     EXPECT_FALSE(seen.isSet());
     {
@@ -52,11 +52,11 @@ TEST(Lists, BadIndexesAreHarmlessWhereCallersRelyOnIt) {
     list->removeElementAt(2);
     list->setElementAt(a, -1);
     EXPECT_EQ(list->indexOf(b), 1);
-    EXPECT_THROW(list->insertElementAt(a, 4), Missing);
+    EXPECT_THROW(list->insertElementAt(a, 4), Failure);
     list->removeElement(a);
     EXPECT_TRUE(list->firstElement() == b);
     list->removeAllElements();
-    EXPECT_THROW(list->lastElement(), Missing);
+    EXPECT_THROW(list->lastElement(), Failure);
 }
 
 }  // namespace

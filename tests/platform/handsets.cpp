@@ -41,7 +41,7 @@ TEST(Handsets, OnlyTelephonesSendTextMessages) {
         EXPECT_EQ(send(), row.sends) << iPhoneSettings::name(row.model);
         auto elsewhere = std::async(std::launch::async, send);
         while (elsewhere.wait_for(std::chrono::milliseconds(1)) != std::future_status::ready) {
-            engine::MainThread::serve();
+            engine::MainThread::runRequestedWork();
             SMS::update();
         }
         EXPECT_EQ(elsewhere.get(), row.sends) << iPhoneSettings::name(row.model) << ", from another thread";
@@ -50,7 +50,7 @@ TEST(Handsets, OnlyTelephonesSendTextMessages) {
     Device::platform = Device::Pc;
 }
 
-TEST(Handsets, ItsHardwareAddressIsThatOfAnInterface) {
+TEST(Handsets, TheHardwareAddressIsThatOfANetworkInterface) {
     std::set<std::string> known;
     for (const auto& one : std::filesystem::directory_iterator("/sys/class/net")) {
         std::string address;
@@ -67,7 +67,7 @@ TEST(Handsets, ASingleSoundPlaysOnceAndKnowsWhen) {
     engine::Resources::open("build/res");
     engine::Clock::set(5000);
     mSound::init(0, 0);
-    // A sound lasts a tenth of a second, and may be over before the next line. A tune takes more than a minute.
+    // This is a tune of more than a minute. A sound of a tenth of a second could be over before the next line.
     for (const auto& [name, sounds] : {std::pair{"res/sound/m5", true}, {"res/sound/none", false}}) {
         const auto clip = make<MyAudioClip>(name);
         clip->Play();

@@ -71,7 +71,7 @@ std::string sorted(std::initializer_list<int> keys) {
     return names;
 }
 
-TEST(Numbers, SortingKeepsItsOwnOrderOfEqualKeys) {
+TEST(Numbers, SortingPutsEqualKeysInAKnownOrder) {
     EXPECT_EQ(sorted({3, 1, 3, 2, 1}), "BEDCA");
     EXPECT_EQ(sorted({2, 2, 2}), "ABC");
     EXPECT_EQ(sorted({}), "");

@@ -1,4 +1,4 @@
-// Pictures from the resource store and from records: which one wins, and what is decoded.
+// Pictures from the resource folder and from records: which one wins, and what is decoded.
 #include <gtest/gtest.h>
 #include <png.h>
 #include <unistd.h>
@@ -121,7 +121,7 @@ TEST_F(PictureLoading, OtherThreadsHaveTheirPicturesMadeOnTheMainThread) {
         width = Image::createImage(data, 0, int(data.size()))->w;
         done = true;
     });
-    while (!done) engine::MainThread::serve();
+    while (!done) engine::MainThread::runRequestedWork();
     other.join();
     EXPECT_EQ(width, 20);
 }

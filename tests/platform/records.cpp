@@ -52,7 +52,7 @@ std::optional<Bytes> loadAccount(const std::string& name) { return Rms::loadRMS2
 void saveAccount(const std::string& name, const Bytes& data) { Rms::saveRMS2(SaveRms::fileOf(name), data); }
 void deleteAccount(const std::string& name) { Rms::DeleteStorage(SaveRms::fileOf(name)); }
 
-// Where older versions wrote them is where they are found.
+// Older versions stored these records for one zoom level. They are found at every level all the same.
 TEST_F(Records, OfAccountsAndSettingsAreFoundAtEveryZoomLevel) {
     for (const std::string name : {"MAIN_frist_login", "MAIN_user_pass", "Main_Language", "MAIN_SOUND"}) {
         SCOPED_TRACE(name);
@@ -81,7 +81,7 @@ TEST_F(Records, OfAccountsStayApartWhereEachZoomLevelHasItsOwn) {
         Rms::saveRMS2(file, {file[1]});
     mGraphics::zoomLevel = 2;
     EXPECT_FALSE(loadAccount(named)) << "here the game goes on with the hero of this level";
-    // A new game here, which is then registered.
+    // The player begins a new game at this zoom level, and then registers its account.
     saveAccount(quick, {7});
     saveAccount(named, {8});
     deleteAccount(quick);
@@ -149,7 +149,8 @@ TEST_F(Records, NeverLeaveTheirFolder) {
     EXPECT_FALSE(Rms::loadRMS2("../outside"));
 }
 
-// Killed at the first system call of a write, then at the second one, until it gets through.
+// The game is killed at the first system call of a write, in the next round at the second, and so on, until a write is
+// done before that call.
 TEST_F(Records, AreOldOrNewWheneverTheGameIsKilled) {
     const Bytes old(30'000, 1), fresh(20'000, 2);
     int round = 0;
@@ -177,16 +178,16 @@ TEST_F(Records, AreOldOrNewWheneverTheGameIsKilled) {
         const auto kept = Rms::loadRMS2("a");
         ASSERT_TRUE(kept == fresh || (kept == old && !isThrough));
         ASSERT_EQ(engine::Files::list(), std::vector<std::string>{"a"});
-        // What it left half-written goes with the next start.
+        // The next start deletes the file that was half written.
         engine::Files::open(home.path);
         const std::filesystem::directory_iterator files(engine::Files::folder());
         ASSERT_EQ(std::distance(begin(files), end(files)), 1);
     }
 }
 
-TEST_F(Records, OfAnotherThreadGoThroughTheMainOne) {
+TEST_F(Records, OfAnotherThreadAreReadAndWrittenByTheMainThread) {
     std::thread other([] { Rms::saveRMS("far", {7}); });
-    while (!Rms::loadRMS("far")) engine::MainThread::serve();
+    while (!Rms::loadRMS("far")) engine::MainThread::runRequestedWork();
     other.join();
     std::optional<Bytes> loaded;
     std::atomic<bool> done = false;
@@ -194,7 +195,7 @@ TEST_F(Records, OfAnotherThreadGoThroughTheMainOne) {
         loaded = Rms::loadRMS("far");
         done = true;
     });
-    while (!done) engine::MainThread::serve();
+    while (!done) engine::MainThread::runRequestedWork();
     reader.join();
     EXPECT_EQ(loaded, Bytes{7});
 }

@@ -14,7 +14,7 @@ using M = MainObject;
 
 class Battles : public Playing {
 protected:
-    // On Gorse Field, where the hero does only what it is told.
+    // Brings the hero to Gorse Field, and has him do nothing by himself.
     explicit Battles(int haste = 1) : Playing(haste) {
         GlobalService::gI()->get_DATA(GlobalService::DATA_SKILL);
         const auto exit = LoadMap::vecPointChange->elementAt(0);
@@ -36,7 +36,7 @@ protected:
         wait(30);
         return GameScreen::objFocus = boar;
     }
-    // With the big button, until the server has heard of one more blow.
+    // Taps the large attack button until the server has received one more attack.
     void strike() {
         const auto before = server.requests(Cmd_Message::PLAYER_FIRE).size();
         until([&] {

@@ -13,8 +13,8 @@ using C = GameCanvas;
 
 class Disturbances;
 
-// Where the hero is at first (beside the exit to `exit`, or at that place), what begins then, how many ticks it takes,
-// and where it may have taken him.
+// A change of the hero's state. He stands at `x`, `y` of the map `map`, `begin` starts the change, and after `ticks` it
+// is over. Then he may be on any of `maps`. `exit` is where takeExit() leads.
 struct Transition {
     const char* name;
     int map;
@@ -23,8 +23,8 @@ struct Transition {
     void (*begin)(Disturbances&);
     int ticks;
     std::set<int> maps;
-    // The narrowest moment: as the hero jumps ashore, say.
-    int narrow = 0;
+    // One more tick to try, if the change has a moment that is easily disturbed, such as the jump ashore; else 0.
+    int riskyTick = 0;
 };
 
 struct Disturbance {
@@ -47,16 +47,16 @@ public:
         exit = t.exit;
         server.hero(GameScreen::player->name)->hp = GameScreen::player->Hp;
     }
-    // As he does who stands beside it and taps it.
+    // Reports the hero at the exit, as a tap there does, and waits until he has left the map.
     void takeExit() {
         const auto way = exitTo(exit);
         GlobalService::gI()->Obj_Move(int16_t(way->x), int16_t(way->y));
-        untilHeIsOff();
+        waitUntilHeHasLeft();
     }
-    void untilHeIsOff() {
+    void waitUntilHeHasLeft() {
         until([this, map = C::loadmap->idMap] { return heroOnServer()->map != map; });
     }
-    // The next blow kills him, and he asks for it.
+    // Has the hero attack the nearest monster with one hit point left, until a blow of the monster kills him.
     void die() {
         const auto& hero = GameScreen::player;
         auto& his = *server.hero(hero->name);
@@ -76,7 +76,7 @@ public:
         hero->beginPlayerFirePoint();
         until([&] { return (his.hp = std::min(his.hp, 1)) == 0; });
     }
-    // Somebody out of sight has killed him.
+    // Lets somebody out of sight kill the hero.
     void fall() {
         auto& his = *server.hero(GameScreen::player->name);
         his.hp = 0;
@@ -95,13 +95,13 @@ public:
         constexpr int scroll = 167;
         server.hero(GameScreen::player->name)->bag.push_back({.category = server::Item::Potion, .kind = scroll});
         GlobalService::gI()->Use_Potion(scroll);
-        untilHeIsOff();
+        waitUntilHeHasLeft();
     }
     void cut() { server.disconnect(); }
     void comeBack() {
         cut();
         until([] { return bool(C::currentDialog); });
-        answer();
+        reactAsPlayer();
     }
     void changeHero() {
         C::gameScr->commandPointer(playing::CMD_LOG_OUT, 0);
@@ -111,7 +111,7 @@ public:
     }
     void setSail() {
         GlobalService::gI()->shop_NPC(-14);
-        untilHeIsOff();
+        waitUntilHeHasLeft();
     }
 
     void touch() { tap(MotherCanvas::w / 2 - 60, MotherCanvas::h / 3 * 2); }
@@ -120,7 +120,7 @@ public:
         wait(10);
     }
     void open() {
-        if (isInWorld()) C::gameScr->commandPointer(playing::CMD_SHOW_ME, 0);
+        if (isInWorld()) C::gameScr->commandPointer(playing::CMD_SHOW_OWN_PAGES, 0);
     }
     void stall() { tick(6000); }
 
@@ -146,14 +146,14 @@ const Disturbance disturbances[] = {
     {"Stall", [](D& d) { d.stall(); }}, {"Cut", [](D& d) { d.cut(); }},
 };
 
-// EVERY=5 in the environment tries each fifth tick.
+// Disturbs each change at a few moments or, with EVERY=5 in the environment, at every fifth tick.
 TEST_P(Disturbances, LeaveTheHeroFree) {
     const auto& [transition, disturbance] = GetParam();
     const char* const every = std::getenv("EVERY");
     const int step = every ? std::max(std::atoi(every), 1) : transition.ticks / 3;
     std::vector<int> moments;
     for (int at = every ? 0 : step / 2; at < transition.ticks; at += step) moments.push_back(at);
-    if (transition.narrow) moments.push_back(transition.narrow);
+    if (transition.riskyTick) moments.push_back(transition.riskyTick);
     for (const int at : moments) {
         prepare(transition);
         transition.begin(*this);
@@ -173,21 +173,22 @@ INSTANTIATE_TEST_SUITE_P(Of, Disturbances,
 using Trouble = Afterwards;
 
 TEST_F(Trouble, IsSeenWhereOnlyANewLoginWouldHelp) {
-    server::Faults day;
-    day.silent = {Op::NEXT_MAP};
-    server.set(day);
+    server::Faults faults;
+    faults.silent = {Op::NEXT_MAP};
+    server.set(faults);
     C::loadMapScr->Show();
     EXPECT_EQ(trouble().substr(0, 18), "loading never ends");
 }
 
-// The first number of a route is the map before; a hero who comes into the world has none.
+// Each route at sea begins with the number of the map before. A hero who has just come into the world has no map
+// before.
 TEST_F(Trouble, IsNotMadeByARouteFromNowhereOrFromACrossing) {
     constexpr int strait = 54, harbour = 9;
     C::loginScr->useAccount("sample1", "anchor12");
     LoadMap::mSea = {{0, 1, 4, 500, 320, 1}, {strait, harbour, 4, 500, 320, 1}};
     server.disconnect();
     until([] { return bool(C::currentDialog); });
-    answer();
+    reactAsPlayer();
     EXPECT_EQ(trouble({1}), "");
     bring(harbour, 490, 350);
     server.bring(GameScreen::player->name, strait);

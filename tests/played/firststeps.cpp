@@ -8,7 +8,7 @@
 #include <sstream>
 
 #include "server/net/Server.h"
-#include "tests/support/OtherGame.h"
+#include "tests/support/GameProcess.h"
 #include "tests/support/RawClient.h"
 #include "tests/support/Wire.h"
 
@@ -19,9 +19,9 @@ namespace fs = std::filesystem;
 // A game server, a data folder, and the game itself as a program of its own: each start is a real one.
 class FirstSteps : public testing::Test {
 protected:
-    // Plays these lines; what failed comes back.
+    // Starts the game and plays these lines of a tour. Returns what has failed, or an empty text.
     std::string play(const std::string& lines) {
-        OtherGame game(server, folder.path + "/data", "854x480");
+        GameProcess game(server, folder.path + "/data", "854x480");
         try {
             std::istringstream in(lines);
             for (std::string line; std::getline(in, line);) game.play(line);
@@ -30,7 +30,7 @@ protected:
         }
         return game.quit() ? "" : "the game failed";
     }
-    // The data tables that clients have asked for since the last look, by kind.
+    // Returns how often clients have asked for each kind of data table since the last call.
     std::map<int, int> tables() {
         std::map<int, int> kinds;
         const auto all = server.requests(Op::GET_DATA);
@@ -86,14 +86,14 @@ const std::string form = "until New Game\ntap Login\nuntil Email or phone\n";
 std::string account(const std::string& name, const std::string& password) {
     return "tap Email or phone\ntype " + name + "\nkey enter\ntap Password\ntype " + password + "\nkey enter\n";
 }
-const std::string wheel = "tap 427 443\n";
+const std::string wheel = "tap 427 443\n";  // the button that logs in, a ship's wheel
 
 TEST_F(FirstSteps, ARegisteredPlayerLogsInAndIsRemembered) {
     EXPECT_EQ(play(form + "tap Register\n" + account("anna@sea.vn", "secret12") +
                    "tap Register\nuntil Close\nuntil Your\ntap Close\nwait 30\n" + wheel +
                    "until Character Name\ntap Character Name\ntype Anna\nkey enter\ntap Create\nuntil Delete\n"),
               "");
-    // Neither the name nor the password lies about readable, and nobody has to type them again.
+    // The player need not type the account again, and no file shows the password.
     EXPECT_EQ(play("until Delete\ntap 427 360\nwait 60\n"), "");
     EXPECT_EQ(chosen(), 1);
     for (const auto& file : fs::recursive_directory_iterator(folder.path + "/data")) {
@@ -114,7 +114,7 @@ TEST_F(FirstSteps, WhateverFailsIsTold) {
     silent.silent = {-2};
     closing.closeAfter = 0;
     const struct {
-        server::Faults day;
+        server::Faults faults;
         std::string lines, told, button, then;
     } rows[] = {
         {{}, login, "Wrong account", "Close", "Register"},
@@ -130,7 +130,7 @@ TEST_F(FirstSteps, WhateverFailsIsTold) {
         {{}, hero, "name has 3", "Close", "Back"},
     };
     for (const auto& row : rows) {
-        server.set(row.day);
+        server.set(row.faults);
         const auto goOn = "\ntap " + row.button + "\nwait 30\nuntil " + row.then + "\n";
         EXPECT_EQ(play(row.lines + "until " + row.told + goOn), "") << row.told;
     }

@@ -14,7 +14,7 @@ struct GamesOfChance : Playing {
         const auto stack = MainItem::getItemVec(MainObject::CAT_POTION, potion, Player::vecInventory);
         return stack ? stack->numPotion : 0;
     }
-    // Says whether the answer is a gift, and not a refusal.
+    // Waits for the answer and closes it. Returns true for a gift, false for a refusal.
     bool isGranted() {
         until([] { return bool(GameCanvas::currentDialog); });
         const bool isGift = bool(as<MsgShowGift>(GameCanvas::currentDialog));
@@ -38,7 +38,7 @@ TEST_F(GamesOfChance, TheDaysGiftComesOnceAndItsTicketsTurnTheWheelUntilTheyAreG
     service.Quayso(2);
     EXPECT_FALSE(isGranted());
 
-    // Three turns are one of the day's deeds.
+    // Three spins of the wheel are one of the day's deeds, which has a reward.
     service.Archi_Daily(2, 1);
     EXPECT_TRUE(isGranted());
     service.Archi_Daily(2, 1);

@@ -54,7 +54,7 @@ constexpr int8_t equipment = 3, potion = 4;
 constexpr int box = 82, stone = 50;
 constexpr int ticksOfDoubleClick = OnePress::doubleClick / 33;
 
-// Heroes can pay for everything twice.
+// What a new hero owns. It pays for everything twice.
 constexpr auto riches = R"("peso": 9000000, "ruby": 500, "bagSize": 126,
     "bag": [[3, 7, 1], [3, 7, 1], [3, 7, 1], [4, 50, 9], [4, 82, 9], [4, 163, 9], [4, 232, 9], [4, 441, 9],
             [7, 0, 50], [7, 1, 50], [7, 9, 50], [7, 13, 50]])";
@@ -89,7 +89,7 @@ struct Impatience : RichWorld, Playing {
     static Press pressing(const Ref<iCommand>& button) {
         return [button, owner = button->Pointer.get()] { button->perform(); };
     }
-    // Any piece of equipment; else the potion.
+    // Returns the cell of the bag with the first piece of equipment or, for another category, with the thing `id`.
     static int cellOf(int8_t category, int id = 0) {
         for (int i = 0; i < Player::vecInventory->size(); i++)
             if (const auto& item = Player::vecInventory->elementAt(i);
@@ -140,7 +140,7 @@ struct Impatience : RichWorld, Playing {
         wait(5);
     }
     server::Hero& me() { return *server.hero(GameScreen::player->name); }
-    // Of a crew that has reached its next level, and has funds.
+    // Makes the hero the captain of a crew that has enough experience and money for its next level.
     void leadCrew() {
         constexpr int8_t shopOfFlags = 107;
         if (!GameScreen::player->clan) {
@@ -157,7 +157,7 @@ struct Impatience : RichWorld, Playing {
         wait(5);
         C::end_Dialog();
     }
-    // With a piece of his own chosen.
+    // Opens a trade with another player, if none is open yet, and chooses a piece of equipment in the hero's bag.
     Ref<TradeScreen> tradingTable() {
         if (!partner) {
             partner = std::make_unique<RawClient>(server, 1);
@@ -171,7 +171,8 @@ struct Impatience : RichWorld, Playing {
         return select(shown<TradeScreen>(), cellOf(equipment));
     }
     int asked(int opcode) { return int(server.requests(opcode).size()); }
-    // Another player's bid, news for everybody, a purse and a bag that change for other reasons.
+    // Receives messages that answer no press: another player's bid, news for everybody, a potion that is gone, and so
+    // on.
     static void hearOtherNews() {
         receive(Op::DAU_GIA, "B1 B0 S31000 I6 I80");
         receive(Op::NOTIFY_SERVER, "B0 UAhoy B0");
@@ -187,7 +188,7 @@ struct Impatience : RichWorld, Playing {
 struct Button {
     const char* name;
     int opcode;
-    // Goes there; gives what a press does.
+    // Opens the window with the button, and returns a function that presses it.
     Press (*reach)(Impatience& at);
 };
 
@@ -198,7 +199,7 @@ Press bench(int opcode, std::initializer_list<std::string> messages) {
     return Impatience::pressing(Impatience::shown<Bench>()->cmdUpgrade);
 }
 
-// The number of a piece of equipment in the bag, as a field.
+// Returns the number of a piece of equipment in the bag, as a field of a message. `nth` is 0 for the first piece.
 std::string piece(int nth = 0) {
     return " S" + std::to_string(Player::vecInventory->elementAt(Impatience::cellOf(equipment) + nth)->ID);
 }
@@ -271,7 +272,7 @@ const Button buttons[] = {
     {"SavedUpGift", Op::TICH_LUY_CONG_DON, [](Impatience& at) { return at.tier("Saving Up"); }},
     {"Tree", Op::CMD_EVENT, [](Impatience& at) { return at.festival("The Winter Tree"); }},
     {"Stall", Op::TRANG_TRI, [](Impatience& at) { return at.festival("The Feast Stall"); }},
-    // The next press takes the piece back.
+    // The second press takes the piece back.
     {"Offer", Op::TRADE, [](Impatience& at) { return at.pressing(at.tradingTable()->cmdBovao); }},
     {"SuperUpgrade", Op::UPGRADE_SUPER_ITEM, [](Impatience&) {
         return bench(Op::UPGRADE_SUPER_ITEM, {"B7", "B4" + piece() + " S0 S2 S1 S3"}); }},
@@ -305,7 +306,7 @@ const Button buttons[] = {
         room->idSelect = 0;
         return at.pressing(room->cmdActionChest); }},
     {"Training", Op::GET_XP_MAP_TRAIN, [](Impatience& at) { return at.pressing(C::gameScr->cmdGetXpMapTrain); }},
-    // Of three points; the fourth press is refused.
+    // The hero has three points to spend, so the server refuses the fourth press.
     {"LastPoint", Op::ADD_POINT_ATTRIBUTE, [](Impatience& at) {
         at.me().level = 2;
         const auto page = make<TabInfo>("");
@@ -335,7 +336,8 @@ const Button buttons[] = {
 // clang-format on
 
 struct ImpatienceAt : Impatience, testing::WithParamInterface<Button> {
-    // The dice table asks for the totals by itself.
+    // Returns how many requests of presses the server has got. The dice table also asks for the totals by itself, with
+    // the same opcode.
     int paid(int opcode) {
         constexpr int bet = 1;
         return int(std::ranges::count_if(server.requests(opcode), [&](const auto& request) {
@@ -344,7 +346,7 @@ struct ImpatienceAt : Impatience, testing::WithParamInterface<Button> {
     }
 };
 
-// The nearest server answers between the two halves of a double click.
+// The server is first far away, and then so near that it answers between the two halves of a double click.
 TEST_P(ImpatienceAt, AButtonPaysOnceUntilItIsAnsweredAndThenAgain) {
     const auto& button = GetParam();
     for (const int ticksEachWay : {18, 2}) {
@@ -373,7 +375,7 @@ TEST_P(ImpatienceAt, AButtonPaysOnceUntilItIsAnsweredAndThenAgain) {
 
 INSTANTIATE_TEST_SUITE_P(, ImpatienceAt, testing::ValuesIn(buttons), testing::PrintToStringParamName());
 
-// To these the local server has no answer.
+// A button whose request the local server does not answer. `answer` is such an answer.
 struct RareButton {
     const char* name;
     int opcode;
@@ -399,9 +401,9 @@ const RareButton rareButtons[] = {
 TEST_F(Impatience, ARareButtonPaysOnceUntilItIsAnsweredAndThenAgain) {
     for (const auto& button : rareButtons) {
         SCOPED_TRACE(button.name);
-        server::Faults day;
-        day.silent = {button.opcode};
-        server.set(day);
+        server::Faults faults;
+        faults.silent = {button.opcode};
+        server.set(faults);
         C::gameScr->Show();
         engine::Clock::advance(OnePress::timeToWait);
         const auto press = button.reach(*this);
@@ -422,11 +424,11 @@ TEST_F(Impatience, ARareButtonPaysOnceUntilItIsAnsweredAndThenAgain) {
     }
 }
 
-// With a finger and with keys.
+// The game on a PC, where buttons are pressed with the pointer and with keys.
 struct ImpatienceOnAPc : Impatience {
     ImpatienceOnAPc() : Impatience([] { engine::Device::platform = engine::Device::Pc; }) {}
 
-    // The first button, twice within a third of a second.
+    // Presses the first button of the dialog in front twice, within a third of a second.
     void doublePress(bool isByKey) {
         const auto form = as<InputDialog>(C::frontReceiver());
         const auto button = form ? form->okCMD : firstOfDialog();
@@ -471,7 +473,7 @@ TEST_F(ImpatienceOnAPc, NothingIsAnsweredBeforeItCanBeRead) {
             EXPECT_EQ(asked(opcode), before + 1) << "on purpose";
             C::end_Dialog();
         }
-    // What only tells something is closed by the first press.
+    // A dialog that only tells something is closed by the first press.
     for (const bool isByKey : {true, false}) {
         C::Start_Normal_Only_CmdClose_DiaLog("Ahoy");
         const auto notice = as<MsgDialog>(C::currentDialog);
@@ -483,9 +485,9 @@ TEST_F(ImpatienceOnAPc, NothingIsAnsweredBeforeItCanBeRead) {
 
 TEST_F(Impatience, APressThatIsNeverAnsweredHoldsForAFewSecondsOrUntilTheNextLogin) {
     const auto press = quickBuy();
-    server::Faults day;
-    day.silent = {Op::BUY_ITEM_POTION};
-    server.set(day);
+    server::Faults faults;
+    faults.silent = {Op::BUY_ITEM_POTION};
+    server.set(faults);
     for (int ticks = 3 * OnePress::timeToWait / 2 / tickTime; ticks > 0; ticks--) {
         press();
         tick();
@@ -507,11 +509,12 @@ TEST_F(Impatience, ThePriceOfAnUpgradeIsNotAskedAgainWhileItIsBeingPaid) {
     EXPECT_EQ(asked(Op::UPGRADE_ITEM), before + 1);
 }
 
-// Of two points, one is spent in a dialog. The answer is quick, and the button below asks nothing for the last one.
+// The hero has two points and spends one in a dialog. The answer is quick, and the button under the dialog would spend
+// the last point without a question.
 TEST_F(Impatience, ADoublePressLeavesTheLastPoint) {
-    server::Faults day;
-    day.silent = {Op::ADD_POINT_ATTRIBUTE};
-    server.set(day);
+    server::Faults faults;
+    faults.silent = {Op::ADD_POINT_ATTRIBUTE};
+    server.set(faults);
     const auto page = make<TabInfo>("");
     page->IdSelect = 0;
     const auto press = pressing(page->cmdSetPoint);
@@ -531,15 +534,15 @@ TEST_F(Impatience, ADoublePressLeavesTheLastPoint) {
 }
 
 TEST_F(Impatience, AFormThatIsStillEmptyIsNotSent) {
-    C::language = 0;  // only there are cards sold
+    C::language = 0;  // top-up cards are sold only in Vietnamese
     C::gameScr->Open_Dialog_Nap();
     const auto card = as<InputDialog>(C::frontReceiver());
     for (const auto& field : card->mtfInput) {
-        C::gameScr->commandPointer(playing::CMD_SEND_CARD, 0);
+        C::gameScr->commandPointer(playing::CMD_TOP_UP_BY_CARD, 0);
         EXPECT_EQ(C::frontReceiver(), card);
         field->setText("1234");
     }
-    C::gameScr->commandPointer(playing::CMD_SEND_CARD, 0);
+    C::gameScr->commandPointer(playing::CMD_TOP_UP_BY_CARD, 0);
     GlobalService::gI()->World_Chanel(1, " ");
     wait(3);
     EXPECT_EQ(asked(Op::BUY_GEM), 1);
@@ -560,8 +563,8 @@ TEST_F(Impatience, ALotIsNotSoldAgainToARequestThatWasUnderWay) {
     EXPECT_EQ(GameScreen::player->bua, 2000 - 2 * price);
 }
 
-// What it locks can't be locked again, so the other presses don't show it.
-TEST_F(Impatience, ALockIsFreeAgainAfterItsAnswer) {
+// A player can lock his side of a trade only once, so this button cannot be one of `buttons`.
+TEST_F(Impatience, TheLockButtonTakesAPressAgainAfterItsAnswer) {
     tradingTable()->cmdLock->perform();
     EXPECT_FALSE(OnePress::acceptPress(OnePress::TradeStep, ReadMessenge::TRADE_LOCK));
     wait(ticksOfDoubleClick + 2);

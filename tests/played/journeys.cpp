@@ -5,7 +5,7 @@
 
 #include "effects/Point.h"
 #include "engine/Video.h"
-#include "tests/support/OtherGame.h"
+#include "tests/support/GameProcess.h"
 #include "tests/support/Playing.h"
 
 namespace {
@@ -14,8 +14,8 @@ using Spot = std::pair<int, int>;
 
 class Journeys : public Playing {
 protected:
-    // Notes what the server must hear: the hero's place whenever it has come 50 pixels further, on every map anew,
-    // and where a walk has ended.
+    // Notes the places that the game must report to the server: the hero's place whenever he is 50 pixels away from the
+    // last one, and where a walk has ended.
     void tick(int millis = 33) override {
         const auto hero = GameScreen::player;
         const Spot at{hero->x, hero->y};
@@ -62,7 +62,7 @@ protected:
                               << GameScreen::player->y;
     }
     void picture(const std::string& name) {
-        if (shots) engine::video::screenshot(std::string(shots) + "/" + name + ".png");
+        if (screenshotFolder) engine::video::screenshot(std::string(screenshotFolder) + "/" + name + ".png");
     }
     std::vector<Spot> heard() {
         std::vector<Spot> places;
@@ -76,7 +76,7 @@ protected:
 };
 
 TEST_F(Journeys, FromVillageToVillageByTapsAlone) {
-    for (int i = 0; i < 60; i++) tick();  // a newcomer says where it stands
+    for (int i = 0; i < 60; i++) tick();  // the game reports where a new hero stands
     until([this] { return heard().size() >= 2; });
     const auto before = heard().size();
     const auto& hero = GameScreen::player;
@@ -96,7 +96,7 @@ TEST_F(Journeys, FromVillageToVillageByTapsAlone) {
 
     auto reports = heard();
     reports.erase(reports.begin(), reports.begin() + long(before));
-    // Besides, whoever stands at the exit that was tapped asks to go through.
+    // When the hero stands at an exit that was tapped, the game also reports the exit's place, to ask for the next map.
     std::erase_if(reports, [&](const Spot& place) { return std::ranges::count(exits, place) > 0; });
     EXPECT_EQ(reports, expected);
     EXPECT_GT(reports.size(), 50u);
@@ -106,7 +106,7 @@ TEST_F(Journeys, FromVillageToVillageByTapsAlone) {
 class Beside : public Journeys {
 protected:
     ~Beside() override { EXPECT_TRUE(second.quit()); }
-    // While one game runs the other stands still.
+    // Plays these lines in the other game, while this one stands still.
     void other(std::initializer_list<std::string> lines) {
         for (const auto& line : lines) second.play(line);
     }
@@ -116,12 +116,12 @@ protected:
                 return obj;
         return {};
     }
-    OtherGame second{server, home.path + "/other", "480x270", shots};
+    GameProcess second{server, home.path + "/other", "480x270", screenshotFolder};
 };
 
 TEST_F(Beside, TwoPlayersSeeEachOtherComeWalkAndLeave) {
     const auto& hero = GameScreen::player;
-    // Within sight of the exit: who is out of sight for long is forgotten.
+    // The hero waits within sight of the exit, as the game forgets players who are out of sight for long.
     const auto exit = exitTo("Gorse Field");
     while (hero->x > exit->x + 200 && !HasFatalFailure()) {
         tapTowards(exit);
@@ -130,10 +130,10 @@ TEST_F(Beside, TwoPlayersSeeEachOtherComeWalkAndLeave) {
     other({"until Login", "tap Login", "until Password", "tap Email or phone number", "type sample2", "key enter",
            "tap Password", "type anchor12", "key enter", "tap 240 236", "until Delete", "wait 30", "tap 200 200",
            "until Old Damson", "wait 30"});
-    // Along the edge of the lane, where nobody stands.
+    // She walks along the edge of the lane, where nobody stands.
     other({"hold left"});
     std::set<int> places;
-    // Both go on for a moment.
+    // Runs the other game for a tick, and returns whether this game shows the other player.
     const auto isThere = [&] {
         other({"wait 1"});
         const auto she = somebody("Sample21");

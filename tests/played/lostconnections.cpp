@@ -1,4 +1,4 @@
-// The connection is cut, wherever the player is: it is told, and the next login starts clean.
+// The connection is cut, wherever the player is: the game tells him, and the next login starts clean.
 #include <algorithm>
 
 #include "character/ScreenUpgrade.h"
@@ -67,7 +67,7 @@ protected:
 TEST_F(LostConnections, AreToldOnEveryScreenUntilThePlayerAnswers) {
     const std::pair<const char*, std::function<void()>> places[] = {
         {"the world", [] {}},
-        {"the bag", [] { C::gameScr->commandPointer(playing::CMD_SHOW_ME, 0); }},
+        {"the bag", [] { C::gameScr->commandPointer(playing::CMD_SHOW_OWN_PAGES, 0); }},
         {"a menu", [] { C::gameScr->commandPointer(playing::CMD_SETTINGS, 0); }},
         {"the chat line", [] { ChatTextField::isShow = bool(ChatTextField::gI()); }},
         {"a wait", [] { C::Start_Waiting_DiaLog(T::pleaseWaiting, false); }},
@@ -136,7 +136,7 @@ TEST_F(LostConnections, WhoWasBoardingComesBackAtSea) {
     EXPECT_EQ(C::loadmap->idMap, 21);
 }
 
-TEST_F(LostConnections, OnlyTheHeroThatComesBackGoesOnFightingAndNoRunnerDoes) {
+TEST_F(LostConnections, OnlyTheSameHeroGoesOnFightingAndNoHeroGoesOnWithQuests) {
     leaveFor("Gorse Field");
     arrive(2);
     until([] { return MainObject::get_Object(-5, MainObject::CAT_NPC) && Player::isSendMove; });
@@ -149,7 +149,7 @@ TEST_F(LostConnections, OnlyTheHeroThatComesBackGoesOnFightingAndNoRunnerDoes) {
     EXPECT_EQ(std::ranges::count(Player::strHethong, '\n'), 1) << "each return is noted once";
 
     Player::AutoRevice = 1;
-    C::gameScr->commandPointer(playing::CMD_BEGIN_QUESTS, 0);
+    C::gameScr->commandPointer(playing::CMD_BEGIN_AUTO_QUESTS, 0);
     until([] { return C::isMenuShow(); });
     cut();
     button(T::exit)->perform();
@@ -195,24 +195,24 @@ TEST_F(LostConnections, TablesThatWereOnTheirWayComeWithTheNextLogin) {
     const auto hasAll = [] {
         return !MainItem::mNameAttributes.empty() && !LoadMap::mNameMap.empty() && !LoadMap::mSea.empty();
     };
-    // By the button, and by the game itself.
+    // The next login asks for the tables anew, as with the login button, or does not, as when the game reconnects.
     for (const bool isNew : {true, false}) {
         C::loginScr->Show();
         LoginScreen::isCheckData = false;
         MainItem::mNameAttributes = {};
         LoadMap::mNameMap = {};
         LoadMap::mSea = {};
-        server::Faults day;
-        day.versions = isNew ? 1 : 2;
-        day.silent = {Op::GET_DATA, Op::LOGIN};
-        server.set(day);
+        server::Faults faults;
+        faults.versions = isNew ? 1 : 2;
+        faults.silent = {Op::GET_DATA, Op::LOGIN};
+        server.set(faults);
         const auto logins = server.requests(Op::LOGIN).size();
         C::loginScr->doLogin(true, 0, "sample1", "anchor12");
         until([&] { return server.requests(Op::LOGIN).size() > logins; });
         EXPECT_FALSE(hasAll());
         cut();
-        day.silent = {};
-        server.set(day);
+        faults.silent = {};
+        server.set(faults);
         C::end_Dialog();
         C::loginScr->doLogin(isNew, 0, "sample1", "anchor12");
         chooseHero();
@@ -220,8 +220,8 @@ TEST_F(LostConnections, TablesThatWereOnTheirWayComeWithTheNextLogin) {
     }
 }
 
-// No packet comes through any more, and nobody says so.
-TEST_F(LostConnections, ASilentOneIsNotAskedTwice) {
+// A connection that is still open, but on which nothing arrives any more.
+TEST_F(LostConnections, ASilentConnectionIsReplacedByTheNextTry) {
     const auto logIn = [] { C::loginScr->doLogin(true, 0, "sample1", "anchor12"); };
     const std::tuple<const char*, int, std::function<void()>> requests[] = {
         {"the versions of the data", Op::LOGIN,
@@ -238,9 +238,9 @@ TEST_F(LostConnections, ASilentOneIsNotAskedTwice) {
     for (const auto& [name, opcode, ask] : requests) {
         SCOPED_TRACE(name);
         C::loginScr->Show();
-        server::Faults day;
-        day.keyLate = 1'000'000'000;
-        server.set(day);
+        server::Faults faults;
+        faults.keyLate = 1'000'000'000;
+        server.set(faults);
         ask();
         wait(30);
         server.set({});
@@ -252,7 +252,7 @@ TEST_F(LostConnections, ASilentOneIsNotAskedTwice) {
     }
 }
 
-// Nothing but the player turns them, whoever comes next.
+// Only the player changes the row of hot keys and the lamp for fighting, whichever hero comes next.
 TEST_F(LostConnections, SwitchesStayAsThePlayerHasLeftThem) {
     constexpr int otherRow = 2, fightByItself = 6;
     for (const int button : {otherRow, fightByItself}) GameScreen::interfaceGame->selectPointer(button);
@@ -272,7 +272,7 @@ TEST_F(LostConnections, SwitchesStayAsThePlayerHasLeftThem) {
     }
 }
 
-// What the server says of itself is not a hero's, and it may say so before he comes.
+// What the server tells about itself does not belong to a hero, and may come before he does.
 TEST_F(LostConnections, WhatComesWithTheLoginIsThereForEveryHero) {
     C::loginScr->Show();
     C::loginScr->doLogin(true, 0, "sample2", "anchor12");
@@ -293,8 +293,8 @@ TEST_F(LostConnections, WhatComesWithTheLoginIsThereForEveryHero) {
     expectKnown("after a lost connection");
 }
 
-// Without either of them the game would come back to nobody, and begin a new account.
-TEST_F(LostConnections, AnAccountWithoutNameOrPasswordIsNotComeBackTo) {
+// If the game stored an empty name or password, it would begin a new account at the next login.
+TEST_F(LostConnections, AnAccountWithoutNameOrPasswordIsNotUsedForTheNextLogin) {
     for (const char* account : {"U U", "Uanna U", "U Usecret12", "U_ U_"}) {
         receive(Op::UPDATE_CREATE_USER_OK, account);
         cut();

@@ -15,16 +15,16 @@ namespace {
 using C = GameCanvas;
 using engine::Device;
 
-struct Machine {
+struct Handset {
     const char* name;
     Device::Platform platform;
     int w, h;
     const char* language;
 };
 
-void PrintTo(const Machine& machine, std::ostream* out) { *out << machine.language; }
+void PrintTo(const Handset& handset, std::ostream* out) { *out << handset.language; }
 
-struct MenuCommands : Playing, testing::WithParamInterface<Machine> {
+struct MenuCommands : Playing, testing::WithParamInterface<Handset> {
     MenuCommands()
         : Playing(1, server::Options().world, [] {
               Device::platform = GetParam().platform;
@@ -38,8 +38,9 @@ struct MenuCommands : Playing, testing::WithParamInterface<Machine> {
 
     static bool isAnythingOpen() { return !isInWorld() || C::isMenuShow() || C::currentDialog || C::subDialog; }
     void look(const std::string& name) {
-        for (int i = 0; i < (shots ? 40 : 2); i++) tick();
-        if (shots) engine::video::screenshot(std::string(shots) + "/" + GetParam().name + "-" + name + ".png");
+        for (int i = 0; i < (screenshotFolder ? 40 : 2); i++) tick();
+        if (screenshotFolder)
+            engine::video::screenshot(std::string(screenshotFolder) + "/" + GetParam().name + "-" + name + ".png");
     }
     void closeAll() {
         C::end_Dialog();
@@ -56,7 +57,7 @@ struct MenuCommands : Playing, testing::WithParamInterface<Machine> {
         until(isAnythingOpen);
         look(name + "-" + std::to_string(cmd->indexMenu));
     }
-    // All of them but those that only act.
+    // Opens all entries but those in `acting`, which open nothing.
     void openEach(const Ref<mVector<iCommand>>& rows, const std::string& name, std::initializer_list<int> acting) {
         for (int i = 0; i < rows->size(); i++)
             if (const auto cmd = rows->elementAt(i); std::ranges::find(acting, cmd->indexMenu) == acting.end())
@@ -79,7 +80,7 @@ TEST_P(MenuCommands, EveryEntryOfTheMenusOpensSomething) {
     for (const auto& cmd : {world->cmdFriendList, world->cmdBlackList, world->cmdSetPk, world->cmdEvent,
                             world->cmdTrochuyen, world->cmdInfoMe})
         open(cmd, "more");
-    // Switching these on asks how.
+    // Both are off here, as the game asks for the details only when the player switches them on.
     Player::isMPHP = Player::isGetItem = false;
     const auto settings = world->getMenuGameNew();
     settings->removeElement(LoginScreen::cmdSound);
@@ -90,9 +91,9 @@ TEST_P(MenuCommands, EveryEntryOfTheMenusOpensSomething) {
 }
 
 INSTANTIATE_TEST_SUITE_P(On, MenuCommands,
-                         testing::Values(Machine{"phone", Device::Android, 480, 270, "en"},
-                                         Machine{"keypad", Device::Keypad, 240, 320, "vi"},
-                                         Machine{"pc", Device::Pc, 1024, 550, "vi"}),
+                         testing::Values(Handset{"phone", Device::Android, 480, 270, "en"},
+                                         Handset{"keypad", Device::Keypad, 240, 320, "vi"},
+                                         Handset{"pc", Device::Pc, 1024, 550, "vi"}),
                          [](const auto& info) { return std::string(info.param.name); });
 
 }  // namespace

@@ -14,7 +14,7 @@ namespace {
 
 using Findings = std::map<std::string, std::string>;
 
-// What a field holds; of objects, whether there is one, and of lists, how much is in them.
+// Writes what a field holds: of an object only whether there is one, and of a list of objects how many it has.
 template <class T>
 void tell(std::ostream& out, const T& field) {
     if constexpr (requires { out << +field; })
@@ -37,8 +37,8 @@ struct Newcomers : Playing {
     static Findings lookAround() {
         Findings found;
         visitFields([&](spans::Span span, const char* name, const auto& field, auto) {
-            // Fields of the run may differ, as pictures are loaded meanwhile. ALL=1 ./test Newcomers lists them too,
-            // for whoever looks for one that should start over with the hero.
+            // Fields that are `ofRun` may differ, as pictures are loaded meanwhile. ALL=1 ./test Newcomers lists them
+            // too, for whoever looks for one that should start over with the hero.
             if (span == spans::Run && !getenv("ALL")) return;
             std::ostringstream text;
             tell(text, field);
@@ -61,7 +61,7 @@ struct Newcomers : Playing {
     }
 };
 
-// One hero comes, and comes again after another who was shown every message that there is.
+// The same hero comes twice. In between, another hero plays and receives every message that there is.
 TEST_F(Newcomers, FindNothingOfTheHeroBefore) {
     wait(100);
     const auto first = lookAround();

@@ -11,7 +11,7 @@ namespace {
 
 using C = GameCanvas;
 
-// True: the connection is lost. False: he logs out.
+// The parameter: true when the connection is lost, false when the player logs out.
 class NewLogins : public Playing, public testing::WithParamInterface<bool> {
 protected:
     NewLogins() { C::loginScr->useAccount("sample1", "anchor12"); }
@@ -35,9 +35,10 @@ protected:
         ListChar_Screen::gI()->commandPointer(choosing::CMD_SELECT, 0);
         until([this] { return isInWorld() && his().arrived; });
         wait(30);
-        C::end_Dialog();  // a village explains itself to whoever is new there
+        C::end_Dialog();  // a dialog explains a village to whoever is new there
     }
-    // A short press takes him a short way there, as the server hears, and another one back.
+    // Whether a short press of `key` takes the hero a short way in the direction (dx, dy), as the server hears, and a
+    // press of `opposite` takes him back.
     bool obeys(int key, int opposite, int dx, int dy) {
         const auto press = [&](int key) {
             const int x = his().x, y = his().y;

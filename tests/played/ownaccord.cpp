@@ -26,13 +26,13 @@ protected:
         Player::typeAutoFireMain = 1;
         Player::AutoFireCur = 0;
     }
-    // Into the first tick on that map.
+    // Leaves through an exit, and waits for the hero's first tick on the next map.
     void go(const std::string& name, int map) {
         const auto way = exitTo(name);
         GlobalService::gI()->Obj_Move(int16_t(way->x), int16_t(way->y));
         until([&] { return isInWorld() && C::loadmap->idMap == map; });
     }
-    // After three seconds without a finger or a key.
+    // Expects the hero to stand still on this map after three seconds without a finger or a key.
     void expectRest(int map) {
         C::clearKeyHold();
         C::gameScr->Show();
@@ -49,7 +49,7 @@ protected:
 
 TEST_F(OwnAccord, NeitherAWindowNorAButtonNorATapTakesHimBackWhereHeCameFrom) {
     const std::pair<const char*, std::function<void()>> disturbances[] = {
-        {"the bag", [] { C::gameScr->commandPointer(playing::CMD_SHOW_ME, 0); }},
+        {"the bag", [] { C::gameScr->commandPointer(playing::CMD_SHOW_OWN_PAGES, 0); }},
         {"the lamp", [&] { tap(HUD::xAutoFire + 11, HUD::yAutoFire + 8); }},
         {"a tap at his feet",
          [&] { tap(hero->x - MainScreen::cameraMain->xCam - 15, hero->y - MainScreen::cameraMain->yCam); }},
@@ -76,7 +76,7 @@ TEST_F(OwnAccord, AnExitThatIsTappedLeadsNoFurtherThanTheNextMap) {
         hero->y = hero->toY = way->y;
         delay(lag);
         wait(40);
-        // Impatiently.
+        // The player taps the exit again and again.
         while (isInWorld()) tap(way->x - MainScreen::cameraMain->xCam, way->y - MainScreen::cameraMain->yCam);
         until([] { return isInWorld() && C::loadmap->idMap == 2; });
         expectRest(2);
@@ -86,7 +86,7 @@ TEST_F(OwnAccord, AnExitThatIsTappedLeadsNoFurtherThanTheNextMap) {
     }
 }
 
-TEST_F(OwnAccord, WhoeverOpensTheChatWhileHeWalksStands) {
+TEST_F(OwnAccord, AHeroStopsWalkingWhenThePlayerOpensTheChat) {
     until([] { return Player::isSendMove; });
     constexpr int right = 6;
     C::keyMyHold[right] = true;
@@ -98,7 +98,7 @@ TEST_F(OwnAccord, WhoeverOpensTheChatWhileHeWalksStands) {
     EXPECT_EQ(hero->x, x);
 }
 
-TEST_F(OwnAccord, WhoeverChangesTheSpeedWhileHeLandsWalksAsFastAsBefore) {
+TEST_F(OwnAccord, AHeroWalksAsFastAsEverIfTheGamesSpeedChangesWhileHeLands) {
     constexpr int sea = 21, landing = 70;
     for (const int first : {0, 1}) {
         server.bring(hero->name, sea);

@@ -30,7 +30,7 @@ protected:
         App::key(key, false);
         tick();
     }
-    // As on this device: with the keyboard, or by the digits of a phone.
+    // Types the password as one does on this device: with a keyboard, or with the digits of a keypad.
     void typePassword() {
         if (GetParam() != Device::Keypad) return App::type(password);
         for (const char key : std::string("2662224466677712222")) stroke(key);
@@ -64,7 +64,7 @@ protected:
         arrive(1);
         until([] { return !C::currentDialog; });
     }
-    // Enter and a letter come before the window's first tick.
+    // Presses keys before the window's first tick, and expects its field not to bring the password back.
     void expectEmpty(const char* window, const Ref<TField>& field) {
         SCOPED_TRACE(window);
         ASSERT_TRUE(field);
@@ -81,7 +81,7 @@ protected:
     }
 };
 
-TEST_P(Passwords, GoesNowhereButIntoTheLogin) {
+TEST_P(Passwords, GoNowhereButIntoTheLogin) {
     logInByHand();
     ChatTextField::gI()->setChat();
     expectEmpty("chat line", ChatTextField::gI()->tfChat);

@@ -7,7 +7,7 @@
 #include "engine/Files.h"
 #include "game/SaveRms.h"
 #include "platform/Rms.h"
-#include "tests/support/OtherGame.h"
+#include "tests/support/GameProcess.h"
 #include "tests/support/Playing.h"
 #include "tests/support/RawClient.h"
 #include "ui/CreateChar_Screen.h"
@@ -22,17 +22,17 @@ namespace {
 
 namespace fs = std::filesystem;
 
-// The program itself, started again and again.
+// Plays the real program, which is started again and again.
 class QuickAccounts : public testing::Test {
 protected:
-    static void play(OtherGame& game, std::initializer_list<const char*> lines) {
+    static void play(GameProcess& game, std::initializer_list<const char*> lines) {
         for (const auto* line : lines) game.play(line);
     }
-    static void makeHero(OtherGame& game) {
+    static void makeHero(GameProcess& game) {
         play(game, {"until New Game", "tap New Game", "until Character Name", "tap Character Name", "type Anna",
                     "key enter", "tap Create", "until Delete"});
     }
-    // The names with which the game has logged in, or asked to.
+    // Returns the account names of all logins that the server was asked for.
     std::vector<std::string> logins() const {
         std::vector<std::string> names;
         for (const auto& login : server.requests(Op::LOGIN)) names.push_back(login.text("user"));
@@ -46,11 +46,11 @@ protected:
 TEST_F(QuickAccounts, AreFoundAtEverySizeAndLeftAloneWhileTheyCannotBeRead) {
     const std::string data = folder.path + "/data", key = data + "/skerrow-key";
     {
-        OtherGame game(server, data, "854x480");
+        GameProcess game(server, data, "854x480");
         makeHero(game);
     }
     {
-        OtherGame game(server, data, "480x270");
+        GameProcess game(server, data, "480x270");
         game.play("until Delete");
     }
     ASSERT_EQ(logins().size(), 2u);
@@ -63,28 +63,28 @@ TEST_F(QuickAccounts, AreFoundAtEverySizeAndLeftAloneWhileTheyCannotBeRead) {
         return std::string(std::istreambuf_iterator<char>(in), {});
     };
     const auto whole = content();
-    const auto isToldAndLeft = [&] {
+    const auto expectToldAndKept = [&] {
         const auto before = content();
-        OtherGame game(server, data, "480x270");
+        GameProcess game(server, data, "480x270");
         play(game, {"until cannot be read", "tap Close", "tap Continue", "until cannot be read", "wait 30"});
         EXPECT_EQ(content(), before);
         EXPECT_EQ(logins().size(), 2u);
     };
     fs::rename(key, key + "-aside");
-    isToldAndLeft();
+    expectToldAndKept();
     fs::rename(key + "-aside", key);
     fs::resize_file(record, 0);
-    isToldAndLeft();
+    expectToldAndKept();
     std::ofstream(record, std::ios::binary) << whole;
 
-    OtherGame game(server, data, "854x480");
+    GameProcess game(server, data, "854x480");
     game.play("until Delete");
     EXPECT_EQ(logins().back(), name);
 }
 
 TEST_F(QuickAccounts, OutliveALostConnectionWhereNothingCanBeStored) {
     std::ofstream(folder.path + "/file") << "no folder";
-    OtherGame game(server, folder.path + "/file/data", "480x270");
+    GameProcess game(server, folder.path + "/file/data", "480x270");
     play(game, {"until New Game", "tap New Game", "until lost when the game closes", "tap Close"});
     for (int times = 0; times < 2; times++) {
         server.disconnect();
@@ -98,20 +98,20 @@ TEST_F(QuickAccounts, OutliveALostConnectionWhereNothingCanBeStored) {
 }
 
 // Neither of two games on one folder knows of the other's hero when its player begins.
-TEST_F(QuickAccounts, TheFirstOneIsKeptWhenTwoGamesMakeOneAtOnce) {
+TEST_F(QuickAccounts, TheFirstAccountIsKeptWhenTwoGamesMakeOneAtOnce) {
     const std::string data = folder.path + "/data";
     server::Faults slow;
     slow.delay = 300;
     server.set(slow);
     {
-        OtherGame first(server, data, "480x270"), second(server, data, "480x270");
+        GameProcess first(server, data, "480x270"), second(server, data, "480x270");
         for (auto* game : {&first, &second}) game->play("until New Game");
         for (auto* game : {&first, &second}) game->play("tap New Game");
         play(first,
              {"until Character Name", "tap Character Name", "type Anna", "key enter", "tap Create", "until Delete"});
         play(second, {"until lost when the game closes"});
     }
-    OtherGame game(server, data, "480x270");
+    GameProcess game(server, data, "480x270");
     play(game, {"until Delete", "until Anna"});
 }
 
@@ -155,7 +155,7 @@ TEST_F(QuickAccountsAndOthers, OnlyTheirOwnLoginAndANewGameTouchThem) {
     login->Show();
     EXPECT_EQ(continueCaption(), "Continue Anna");
 
-    // Whatever gives him up asks first.
+    // Each command that would lose the unregistered hero asks first.
     for (const int command : {7, 15}) {
         login->commandPointer(command, 0);
         EXPECT_NE(told().find("unregistered hero"), std::string::npos) << command;
@@ -208,7 +208,7 @@ TEST_F(QuickAccountsAndOthers, AnAnswerHoldsOnlyForTheHeroWhoWasAskedAbout) {
 // Whoever closes "Logging in" and tries again gets one answer more than he waits for.
 TEST_F(QuickAccountsAndOthers, AnImpatientPlayerStaysInTheAccountWhoseNameIsKept) {
     const auto& login = GameCanvas::loginScr;
-    // The request has left then, and no answer has come.
+    // After this many ticks the login has left, and its answer has not come yet.
     constexpr int onTheWay = 50;
     const auto newGame = [&] {
         login->startNewGame();
@@ -242,7 +242,7 @@ TEST_F(QuickAccountsAndOthers, AnImpatientPlayerStaysInTheAccountWhoseNameIsKept
     }
     EXPECT_FALSE(SaveRms::loadUserPass() && login->tfPass->getText() == "wrong");
 
-    // What is typed while the answer is under way has opened nothing.
+    // A name that is typed while the answer is under way was not part of the login, so it is not stored.
     login->Show();
     delay(20);
     logInAs("sample1", "anchor12");

@@ -24,13 +24,13 @@ namespace {
 
 using C = GameCanvas;
 
-struct RareWindows : Playing, testing::WithParamInterface<Place> {
-    RareWindows() : Playing(1, server::Options().world, [] { standOn(GetParam()); }) {
+struct RareWindows : Playing, testing::WithParamInterface<TestDevice> {
+    RareWindows() : Playing(1, server::Options().world, [] { useDevice(GetParam()); }) {
         engine::video::keepTexts(true);
-        // The server would only refuse.
-        server::Faults day;
-        day.silent = {Op::CMD_EVENT, Op::QUAY_WC};
-        server.set(day);
+        // The server would only refuse these requests.
+        server::Faults faults;
+        faults.silent = {Op::CMD_EVENT, Op::QUAY_WC};
+        server.set(faults);
         GlobalService::gI()->get_DATA(GlobalService::DATA_SKILL);
         wait(30);
         C::end_Dialog();
@@ -51,7 +51,7 @@ struct RareWindows : Playing, testing::WithParamInterface<Place> {
             tick();
         }
     }
-    // With a finger where there is one, else with the key.
+    // Taps the text or, on a device without touch, presses the key instead.
     void work(const std::string& words, int key) {
         if (!C::isTouch) return press(key);
         for (const auto& [text, area, isCut] : engine::video::texts())
@@ -78,7 +78,7 @@ TEST_P(RareWindows, OpenWorkAndClose) {
         std::string seen;
         std::function<void()> work;
         std::function<bool()> then;
-        std::vector<int> wayOut{engine::KeyF2};  // on a keypad
+        std::vector<int> wayOut{engine::KeyF2};  // the keys that close the window on a keypad
     } rows[] = {
         {"journey", [] { receive(Op::HANH_TRINH, "B4 UThe_long_way B2 UFirst_stop S1 USecond_stop S-1"); },
          "The long way", [&] { press(KeyReturn); }, [] { return isShown("First stop") && isShown("Second stop"); }},
@@ -129,7 +129,9 @@ TEST_P(RareWindows, OpenWorkAndClose) {
             EXPECT_TRUE(isShown(row.seen));
             row.work();
             wait(5);
-            if (shots) engine::video::screenshot(std::string(shots) + "/" + row.name + "-" + GetParam().name + ".png");
+            if (screenshotFolder)
+                engine::video::screenshot(std::string(screenshotFolder) + "/" + row.name + "-" + GetParam().name +
+                                          ".png");
             EXPECT_TRUE(row.then());
             for (const int key : row.wayOut) {
                 if (isClear()) break;
@@ -169,6 +171,6 @@ TEST_P(RareWindows, DevelopersSeeTheirLinesAndTryOtherLooks) {
     EXPECT_TRUE(isShown("Đổi quà"));
 }
 
-INSTANTIATE_TEST_SUITE_P(, RareWindows, testing::Values(places()[0], places()[2], places()[7]), nameOf);
+INSTANTIATE_TEST_SUITE_P(, RareWindows, testing::Values(testDevices()[0], testDevices()[2], testDevices()[7]), nameOf);
 
 }  // namespace

@@ -8,7 +8,7 @@
 
 namespace {
 
-// A login, and two seconds in the village: when it was over, and what the dice show next.
+// A login and two seconds in the village. The outcome is the time at their end, and the next random number.
 struct Login : Playing {
     void TestBody() override {}
     std::pair<int64_t, uint32_t> outcome() {
@@ -17,7 +17,7 @@ struct Login : Playing {
     }
 };
 
-// Others want the machine, too.
+// Keeps eight threads busy, as other programs might do.
 struct Load {
     Load() {
         for (auto& one : threads)
@@ -34,7 +34,7 @@ struct Load {
     std::array<std::thread, 8> threads;
 };
 
-TEST(Repeats, ALoginTakesTheSameTicksAndDice) {
+TEST(Repeats, ALoginTakesTheSameTicksAndRandomNumbers) {
     const auto first = Login().outcome();
     const Load load;
     for (int i = 0; i < 2; i++) EXPECT_EQ(Login().outcome(), first);

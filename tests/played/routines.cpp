@@ -1,4 +1,4 @@
-// The hero left to itself, against the server.
+// The hero who takes the board's quests by himself, against the server.
 #include <algorithm>
 
 #include "effects/Point.h"
@@ -28,7 +28,7 @@ protected:
         GlobalService::gI()->Obj_Move(int16_t(exit->x), int16_t(exit->y));
         arrive(2);
         play([] { return MainObject::get_Object(-5, MainObject::CAT_NPC) && Player::isSendMove; });
-        GameCanvas::gameScr->commandPointer(playing::CMD_BEGIN_QUESTS, 0);
+        GameCanvas::gameScr->commandPointer(playing::CMD_BEGIN_AUTO_QUESTS, 0);
     }
     static std::string told() {
         std::string all;
@@ -44,8 +44,8 @@ TEST_F(Routines, TheQuestOfTheBoardIsTakenHuntedForHandedInAndTakenAgain) {
     delay(18);
     const auto before = GameScreen::player->peso;
     play([&] { return !GameScreen::isOnRepeatQuest || AutoRepeatQuest::isCheckFinish; });
-    if (shots) engine::video::screenshot(std::string(shots) + "/routine.png");
-    // Its prey gets away, too far for a cast.
+    if (screenshotFolder) engine::video::screenshot(std::string(screenshotFolder) + "/routine.png");
+    // The hunted monster is suddenly too far away for an attack.
     play([] { return bool(AutoRepeatQuest::objectFocus); });
     GameScreen::player->x = GameScreen::player->toX = AutoRepeatQuest::objectFocus->x - 600;
     play([&] { return !GameScreen::isOnRepeatQuest || asked(handIn) > 0; });
@@ -56,8 +56,8 @@ TEST_F(Routines, TheQuestOfTheBoardIsTakenHuntedForHandedInAndTakenAgain) {
     EXPECT_EQ(taken, 1);
     EXPECT_EQ(asked(handIn), 1);
 
-    // Switched off, it does nothing of what it had planned.
-    GameCanvas::gameScr->commandPointer(playing::CMD_SWITCH_QUESTS, 0);
+    // A routine that is switched off does nothing of what it had planned.
+    GameCanvas::gameScr->commandPointer(playing::CMD_SWITCH_AUTO_QUESTS, 0);
     for (int i = 0; i < 100; i++) tick(100);
     EXPECT_FALSE(AutoRepeatQuest::isCheckFinish);
 }
@@ -89,11 +89,11 @@ TEST_F(Routines, TheRunnerAgreesOnlyToAQuestionThatAnswersItsRequest) {
     play([&] { return asked(take) == 3; });
     EXPECT_TRUE(server.requests(Op::DIALOG_SERVER).empty());
 
-    // Sooner and later than the runner first looks.
+    // The question comes before the routine looks for one for the first time, and after that.
     size_t agreed = 0;
     for (const int ticks : {2, 40}) {
-        GameCanvas::gameScr->commandPointer(playing::CMD_SWITCH_QUESTS, 0);
-        GameCanvas::gameScr->commandPointer(playing::CMD_BEGIN_QUESTS, 0);
+        GameCanvas::gameScr->commandPointer(playing::CMD_SWITCH_AUTO_QUESTS, 0);
+        GameCanvas::gameScr->commandPointer(playing::CMD_BEGIN_AUTO_QUESTS, 0);
         play([&, before = asked(take)] { return asked(take) > before; });
         wait(ticks);
         question(77, "Take this quest for 3 bread?");
@@ -116,7 +116,7 @@ TEST_F(Routines, TheRunnerGivesUpAfterARefusalOrThreeTriesAndSaysWhy) {
     EXPECT_EQ(told(), "Not today. " + T::notifyOffAutoRepeatQuest);
     EXPECT_EQ(asked(take), 1);
 
-    GameCanvas::gameScr->commandPointer(playing::CMD_BEGIN_QUESTS, 0);
+    GameCanvas::gameScr->commandPointer(playing::CMD_BEGIN_AUTO_QUESTS, 0);
     play([] { return !GameScreen::isOnRepeatQuest; });
     EXPECT_EQ(told(), T::offAutoRepeatNoAnswer);
     EXPECT_EQ(asked(take), 1 + 3);

@@ -42,26 +42,28 @@ using Kind = InfoMemList;
 
 constexpr int marrow = 30001, pimlet = 30002, osk = 30003, twill = 30004, harbourmaster = -131;
 
-class SocialWindows : public Playing, public testing::WithParamInterface<Place> {
+class SocialWindows : public Playing, public testing::WithParamInterface<TestDevice> {
 protected:
     static server::Options withNeighbours() {
-        auto options = withHeroes(20, server::Options().world);
+        auto options = serverOptions(20, server::Options().world);
         options.neighbours = true;
         return options;
     }
-    SocialWindows() : Playing(withNeighbours(), [] { standOn(GetParam()); }) { C::end_Dialog(); }
+    SocialWindows() : Playing(withNeighbours(), [] { useDevice(GetParam()); }) { C::end_Dialog(); }
 
     static GlobalService& ask() { return *GlobalService::gI(); }
-    // Whatever is in front is drawn whole.
+    // Draws what is in front, and expects no error in it.
     void look(const std::string& name) {
         Interface_Game::vecEventShow->removeAllElements();
         testing::internal::CaptureStderr();
-        for (int i = 0; i < (shots ? 45 : 2); i++) tick();
+        for (int i = 0; i < (screenshotFolder ? 45 : 2); i++) tick();
         const auto log = testing::internal::GetCapturedStderr();
         for (const char* trouble : {"screen: ", "input: ", "paint"})
             EXPECT_EQ(log.find(trouble), std::string::npos) << name << "\n" << log;
         const auto& place = GetParam();
-        if (shots) engine::video::screenshot(shots + ("/" + name) + "-" + place.name + "-" + place.language + ".png");
+        if (screenshotFolder)
+            engine::video::screenshot(screenshotFolder + ("/" + name) + "-" + place.name + "-" + place.language +
+                                      ".png");
     }
     static void press(const Ref<mVector<iCommand>>& buttons, const std::string& caption) {
         for (int i = 0; i < buttons->size(); i++)
@@ -182,7 +184,7 @@ TEST_P(SocialWindows, AClanIsFoundedAndRun) {
     ASSERT_TRUE(hero->clan);
     EXPECT_EQ(hero->clan->idIcon, 4);
 
-    // A neighbour has heard of it.
+    // A neighbour asks to join the new clan.
     C::gameScr->cmdClan->perform();
     await(C::ClanScr);
     const auto window = C::ClanScr;
@@ -312,15 +314,15 @@ TEST_P(SocialWindows, APartySailsIntoTheSkyOnOneShip) {
     EXPECT_EQ(Player::vecParty->size(), 4) << "the party outlasts the wreck";
 }
 
-// Pictures are taken everywhere; otherwise one kind of screen is enough.
-std::vector<Place> somePlaces() {
-    auto all = places();
-    std::erase_if(all, [](const Place& place) {
-        return shots ? place.notch > 0 : place.name != "keypad" || place.language != "en";
+// Pictures are taken on all screens but those with a cut-out. Without pictures one kind of screen is enough.
+std::vector<TestDevice> someDevices() {
+    auto all = testDevices();
+    std::erase_if(all, [](const TestDevice& device) {
+        return screenshotFolder ? device.notch > 0 : device.name != "keypad" || device.language != "en";
     });
     return all;
 }
 
-INSTANTIATE_TEST_SUITE_P(Screens, SocialWindows, testing::ValuesIn(somePlaces()), nameOf);
+INSTANTIATE_TEST_SUITE_P(Screens, SocialWindows, testing::ValuesIn(someDevices()), nameOf);
 
 }  // namespace

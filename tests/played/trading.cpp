@@ -32,20 +32,20 @@ constexpr int grocer = -81, outfitter = -82, keeper = -83;
 constexpr int potion = 4, material = 7;
 constexpr int bread = 140;
 
-// With SHOTS=folder, on every kind of screen.
-class Trading : public Playing, public testing::WithParamInterface<Place> {
+// With SHOTS=folder in the environment these tests run on several kinds of screens, and leave pictures in that folder.
+class Trading : public Playing, public testing::WithParamInterface<TestDevice> {
 protected:
     Trading()
         : Playing(1, server::Options().world, [] {
-              if (shots) standOn(GetParam());
+              if (screenshotFolder) useDevice(GetParam());
           }) {}
 
     void shot(const std::string& name) {
-        if (!shots) return;
+        if (!screenshotFolder) return;
         int ticks = 0;
         until([&] { return ++ticks > 45; });
-        engine::video::screenshot(std::string(shots) + "/" + name + "-" + GetParam().name + "-" + GetParam().language +
-                                  ".png");
+        engine::video::screenshot(std::string(screenshotFolder) + "/" + name + "-" + GetParam().name + "-" +
+                                  GetParam().language + ".png");
     }
     void choose(int entry) {
         until([] { return C::isMenuShow(); });
@@ -57,7 +57,7 @@ protected:
         GlobalService::gI()->shop_NPC(int16_t(person));
         choose(entry);
     }
-    // The page that opens there, with that cell selected.
+    // Returns the page that opens with this entry of the person's menu, and selects that cell.
     template <class Page = TabShop>
     Ref<Page> shop(int person, int entry, int cell) {
         visit(person, entry);
@@ -103,7 +103,7 @@ protected:
         C::end_Dialog();
         return said;
     }
-    // Somebody invites the hero, who sits down with him.
+    // Has the other player invite the hero to a trade, and accepts.
     Ref<TradeScreen> tradeWith(RawClient& other) {
         play(other, "Barnacle");
         other.send(Op::TRADE, payload(B(6), S(GameScreen::player->ID), B(0), 0));
@@ -371,7 +371,7 @@ TEST_P(Trading, TwoPlayersTrade) {
     other.send(Op::TRADE, payload(B(1), S(0), B(6), 70));
     other.send(Op::TRADE, payload(B(2), "A fair swap?"));
     other.send(Op::TRADE, payload(B(3)));
-    other.send(Op::TRADE, payload(B(1), S(0), B(6), 0));  // too late: it is locked
+    other.send(Op::TRADE, payload(B(1), S(0), B(6), 0));  // too late: the offer is locked
     until([&] { return table->objTrade->isTrade == TradeScreen::LOCKED && table->objMain->vecTrade->size() == 1; });
     shot("trade");
     table->cmdLock->perform();
@@ -387,7 +387,7 @@ TEST_P(Trading, TwoPlayersTrade) {
     EXPECT_EQ(count(material, 1), 5);
 }
 
-// The other takes his offer back, locks and agrees before anybody can see it.
+// The other player takes his offer back, locks and agrees before the hero's player can see it.
 TEST_P(Trading, NobodyAgreesToAnOfferThatHeHasNotSeen) {
     const auto hero = GameScreen::player;
     RawClient other(server, 1);
@@ -405,7 +405,7 @@ TEST_P(Trading, NobodyAgreesToAnOfferThatHeHasNotSeen) {
     table->cmdTrade->perform();
     EXPECT_NE(dismiss().find("not locked"), std::string::npos);
     until([&] { return table->objTrade->isTrade == TradeScreen::CONFIRMED; });
-    table->cmdTrade->perform();  // the finger was on its way
+    table->cmdTrade->perform();  // this press began before the offer had changed
     wait(40);
     EXPECT_EQ(hero->peso, 500);
     table->cmdTrade->perform();
@@ -441,17 +441,17 @@ TEST_P(Trading, AnAnswerCountsForTheQuestionThatWasShown) {
     EXPECT_EQ(count(potion, bread), 10) << "that price was for the wood";
 }
 
-std::vector<Place> screens() {
-    auto all = places();
-    std::erase_if(all, [](const Place& place) { return place.notch > 0; });
-    all.resize(shots ? all.size() : 1);
+std::vector<TestDevice> screens() {
+    auto all = testDevices();
+    std::erase_if(all, [](const TestDevice& device) { return device.notch > 0; });
+    all.resize(screenshotFolder ? all.size() : 1);
     return all;
 }
 INSTANTIATE_TEST_SUITE_P(On, Trading, testing::ValuesIn(screens()), nameOf);
 
 // -- The server alone ------------------------------------------------------------------------------------------------
 
-// The purse that comes next.
+// Waits for the next message about the hero's money, and returns his peso.
 int64_t nextPeso(RawClient& client) {
     for (;;)
         if (auto in = client.await(-12); in.readByte() == 3) {
@@ -531,7 +531,7 @@ TEST(Stalls, TheWinnerOfALotPaysHisBidWhenItHasEnded) {
     client.send(FORM, payload(S(question), B(1), "7"));
     client.await(DIALOG);
     int medals = 7;
-    // He bids whenever he comes, in case the lot was closed the time before.
+    // The bidder bids at each visit, as his last bid may have come after the end of the lot.
     std::string said;
     for (int visits = 0; visits < 1000 && !said.starts_with("You have bought"); visits++) {
         server.step(100);
@@ -548,7 +548,7 @@ TEST(Stalls, TheWinnerOfALotPaysHisBidWhenItHasEnded) {
     EXPECT_EQ(medals, 2);
 }
 
-TEST(Stalls, AMenuFromBeforeSellsNoPetTwice) {
+TEST(Stalls, AnOldMenuSellsNoPetTwice) {
     constexpr int DIALOG = -11, SELL = -21, question = 100, pets = 2, firstPet = 1, pricePerPotion = 5;
     server::Server server(optionsFor(""));
     RawClient client(server, 1);
@@ -611,7 +611,8 @@ TEST(Stalls, ANeighbourPaysOnlyForWhatIsStillInTheBag) {
     RawClient client(server, 1);
     play(client, "Lonely");
     const auto trade = [&](bool isCheating) {
-        // Whoever walks by; he may have left before he is asked.
+        // Invites the neighbour who walks by. He may have left before the invitation comes; then the next one is
+        // invited.
         for (bool isOpen = false; !isOpen;) {
             auto step = client.await(1);
             step.readByte();

@@ -1,4 +1,4 @@
-// The whole game against the server: forms, zones, and a hero's first errand.
+// The whole game against the server: forms, areas, and a hero's first errand.
 #include "character/MainQuest.h"
 #include "character/MsgOtherCharInfo.h"
 #include "engine/Video.h"
@@ -25,7 +25,7 @@ protected:
     static bool isShown(int type) { return C::currentDialog && C::currentDialog->type == type; }
     static bool isAnswered() { return C::currentDialog && !isShown(MsgDialog::WAITING); }
 
-    // To its end, and until the server has answered.
+    // Talks to a person about a quest to the end, and waits for the server's answer.
     void talk(int quest, int with) {
         until([&] { return person(with) && MainQuest::getQuest(int16_t(quest)); });
         MainQuest::getQuest(int16_t(quest))->beginQuest(int16_t(with));
@@ -75,9 +75,9 @@ TEST_F(Village, AnotherPlayerIsShownWithWhatHeWears) {
     EXPECT_EQ(std::tuple(shown->name, shown->Lv, shown->hashEquip->size()), std::tuple("Bob", 1, 3));
     EXPECT_EQ(shown->hashEquip->get(MainObject::WEAR_BODY)->typeEquip, MainObject::WEAR_BODY);
     EXPECT_FALSE(shown->clan || GameScreen::vecPlayers->contains(shown));
-    if (!shots) return;
+    if (!screenshotFolder) return;
     until([ticks = 0]() mutable { return ++ticks > 150; });
-    engine::video::screenshot(std::string(shots) + "/other-player.png");
+    engine::video::screenshot(std::string(screenshotFolder) + "/other-player.png");
 }
 
 TEST_F(Village, AnErrandIsPaidOnceAndBringsTheNext) {
@@ -98,7 +98,7 @@ TEST_F(Village, AnErrandIsPaidOnceAndBringsTheNext) {
     EXPECT_TRUE(C::isMenuShow() && C::menu->nameMenu.starts_with("Every fish")) << "the fisher goes on at once";
 }
 
-// With two swords that are better than the one that he wears.
+// A hero with two swords in his bag that are better than the one that he wears.
 struct Wardrobe : RichWorld, Playing {
     Wardrobe()
         : RichWorld(R"("peso": 0, "ruby": 0, "bagSize": 42, "bag": [[3, 11, 1, 9], [3, 11, 1, 4]])"),

@@ -1,4 +1,4 @@
-// From map to map against the local server, over the crossings too, on good and bad days.
+// The ways from map to map on the local server, the crossings among them, and what happens when messages get lost.
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -84,13 +84,13 @@ protected:
         seen.height = LoadMapScreen::HBack;
         return seen;
     }
-    // All templates have come and stand in their places.
-    void furnish() {
+    // Waits until the templates of all things on the map have come.
+    void awaitThings() {
         until([] { return LoadMap::mItemMapNonData->size() == 0; });
         EXPECT_FALSE(look().things.empty());
     }
 
-    // The start of the message that brings the hero to the map where he stands.
+    // Returns the first half of the message that brings the hero to the map where he already is.
     myWriter halfAMap() {
         const auto& hero = GameScreen::player;
         const auto& map = GameCanvas::loadmap;
@@ -120,12 +120,12 @@ protected:
 TEST_F(Voyages, ThreeMapsAndBackFromMemory) {
     std::vector<Seen> there;
     const std::pair<int, const char*> way[] = {{2, "Gorse Field"}, {3, "Wreck Beach"}};
-    furnish();
+    awaitThings();
     there.push_back(look());
     for (const auto& [map, name] : way) {
         leaveFor(name);
         arrive(map);
-        furnish();
+        awaitThings();
         there.push_back(look());
     }
     EXPECT_EQ(DataMap::hashDataMap->size(), 3);
@@ -139,7 +139,7 @@ TEST_F(Voyages, ThreeMapsAndBackFromMemory) {
     EXPECT_EQ(count(Op::CHANGE_MAP), 5) << "each arrival is told once";
     EXPECT_EQ(count(Op::NEXT_MAP), 0) << "no map was asked for again";
 
-    // Whoever has forgotten a map asks for it.
+    // A game that has forgotten a map asks for it.
     DataMap::hashDataMap->clear();
     leaveFor("Gorse Field");
     arrive(2);
@@ -149,13 +149,13 @@ TEST_F(Voyages, ThreeMapsAndBackFromMemory) {
 }
 
 TEST_F(Voyages, AMapThatComesBrokenIsAskedForAgain) {
-    furnish();
+    awaitThings();
     const auto village = look();
     server.push(Op::CHANGE_MAP, halfAMap());
     until([] { return isLoading(); });
     until([&] { return isInWorld() && count(Op::CHANGE_MAP) == 2; });
     EXPECT_EQ(count(Op::NEXT_MAP), 1);
-    furnish();
+    awaitThings();
     const auto again = look();
     EXPECT_EQ(again.ground, village.ground);
     EXPECT_EQ(again.things, village.things);
@@ -164,7 +164,7 @@ TEST_F(Voyages, AMapThatComesBrokenIsAskedForAgain) {
 }
 
 // Only three kinds of maps are drawn without tiles. On another the hero could not take a step.
-TEST_F(Voyages, AMapWithoutTilesThatIsNoVoyageIsAskedForAgain) {
+TEST_F(Voyages, AMapWithoutTilesThatIsNoCrossingIsAskedForAgain) {
     constexpr int withoutTiles = 0, ordinary = 0;
     server.push(Op::CHANGE_MAP, Fields()
                                     .S(1)
@@ -222,7 +222,7 @@ TEST_F(Voyages, ALostConnectionLeadsBackToTheLogin) {
     server.disconnect();
     until([] { return bool(dialog()); });
     EXPECT_TRUE(isLoading());
-    // Whoever only closes that is asked again.
+    // A player who only closes the dialog is asked again.
     GameCanvas::end_Dialog();
     tick();
     choose(T::exit);
@@ -230,7 +230,7 @@ TEST_F(Voyages, ALostConnectionLeadsBackToTheLogin) {
 }
 
 TEST_F(Voyages, AThingWhoseTemplateIsLostIsTheOnlyOneMissing) {
-    furnish();
+    awaitThings();
     LoadMap::hashMapItem->clear();
     server::Faults deaf;
     deaf.silent = {48};
@@ -239,7 +239,7 @@ TEST_F(Voyages, AThingWhoseTemplateIsLostIsTheOnlyOneMissing) {
     arrive(2);
     const int missing = LoadMap::mItemMapNonData->size();
     const auto bare = look();
-    // What closes the water is never seen.
+    // The things that close the water are not drawn.
     const server::World world("server/world", "build/res");
     int unseen = 0;
     for (int i = 0; i < missing; i++)
@@ -254,11 +254,11 @@ TEST_F(Voyages, AThingWhoseTemplateIsLostIsTheOnlyOneMissing) {
     arrive(1);
     leaveFor("Gorse Field");
     arrive(2);
-    furnish();
+    awaitThings();
     EXPECT_EQ(look().things.size(), bare.things.size() + size_t(missing - unseen));
 }
 
-TEST_F(Voyages, WhoeverSailsBetweenTheIslandsKeepsHisFeetDryForHimselfAndForOthers) {
+TEST_F(Voyages, NobodyIsSeenToWalkOnWaterWhenHeBoardsOrLands) {
     constexpr int sound = 21;
     using M = MainObject;
     RawClient other(server, 1);
@@ -317,38 +317,38 @@ protected:
             leaveFor(name);
             arrive(map);
         }
-        // Away from the gate.
+        // The hero must not stand at the gate.
         hero->posTransRoad = {};
         hero->x = hero->toX = 490;
         hero->y = hero->toY = 350;
     }
 
-    struct Voyage {
+    struct Crossing {
         int captain, kind;
-        bool isWell;
+        bool isSuccessful;
         int landing;
     };
-    // What was to be seen on the way.
+    // What has been seen during a crossing.
     struct Seen {
         bool rocks = false, axes = false, wreck = false, fall = false, end = false;
         void look() {
             const auto& hero = GameScreen::player;
             const bool isStrait = LoadMap::specMap == LoadMap::MAP_STRAIT;
             rocks |= isStrait && MapOff_Strait::vecDaBien->size() > 0;
-            wreck |= isStrait && Player::isShowDie == 11;
+            wreck |= isStrait && Player::isShowDie == Player::FAILURE_REPORTED;
             axes |= LoadMap::specMap == LoadMap::MAP_GOTO_TEMPLE && MapGotoTemple::vecAxe->size() > 0;
             fall |= !isStrait && hero->typeMoveGotoSky == Player::GOTO_DIE && hero->vy > 5;
             end |= isStrait ? MapOff_Strait::isFinish : hero->typeMoveGotoSky == Player::GOTO_FINISH;
         }
     };
-    // Sails on at the game's own pace until something has happened.
+    // Sails on until the condition is true.
     template <class Condition>
     void sail(Seen& seen, Condition condition) {
         for (int i = 0; i < 3000 && !condition(); i++) {
             tick();
             seen.look();
-            if (shots && i % 40 == 0)
-                engine::video::screenshot(shots + ("/crossing" + std::to_string(LoadMap::specMap)) + "-" +
+            if (screenshotFolder && i % 40 == 0)
+                engine::video::screenshot(screenshotFolder + ("/crossing" + std::to_string(LoadMap::specMap)) + "-" +
                                           std::to_string(1000 + pictures++) + ".png");
         }
         ASSERT_TRUE(condition()) << "sailed in vain";
@@ -366,7 +366,7 @@ protected:
         }
         return row;
     }
-    // With a key, and the next time on the touch pad.
+    // Answers an arrow: one with a key, the next on the touch pad, and so on in turn.
     void press(int direction) {
         if (isByTouch) {
             constexpr int dx[] = {-30, 0, 30, 0}, dy[] = {0, -30, 0, 30};
@@ -378,22 +378,22 @@ protected:
         isByTouch = !isByTouch;
         tick();
     }
-    Seen cross(const Voyage& voyage) {
+    Seen cross(const Crossing& crossing) {
         Seen seen;
-        GlobalService::gI()->shop_NPC(int16_t(voyage.captain));
+        GlobalService::gI()->shop_NPC(int16_t(crossing.captain));
         until([] { return isInWorld() && !LoadMap::isOnlineMap; });
-        EXPECT_EQ(LoadMap::specMap, voyage.kind);
-        const int kindOfAnswer = voyage.kind == LoadMap::MAP_STRAIT ? 0 : 3;
-        for (int row = 0; row < (voyage.isWell ? 3 : 1); row++) {
+        EXPECT_EQ(LoadMap::specMap, crossing.kind);
+        const int kindOfAnswer = crossing.kind == LoadMap::MAP_STRAIT ? 0 : 3;
+        for (int row = 0; row < (crossing.isSuccessful ? 3 : 1); row++) {
             sail(seen, [] { return !ReadMessenge::mImgCapStrait.empty() && Player::indexRhythm == -1; });
             const int before = count(Op::STRAIT);
             const auto wanted = arrows();
-            for (const int key : wanted) press(voyage.isWell ? key : (key + 1) % 4);
-            until([&] { return count(Op::STRAIT) >= before + (voyage.isWell ? int(wanted.size()) : 1); });
+            for (const int key : wanted) press(crossing.isSuccessful ? key : (key + 1) % 4);
+            until([&] { return count(Op::STRAIT) >= before + (crossing.isSuccessful ? int(wanted.size()) : 1); });
             EXPECT_EQ(server.requests(Op::STRAIT).back().number("type"), kindOfAnswer);
         }
         sail(seen, [] { return isLoading(); });
-        arrive(voyage.landing);
+        arrive(crossing.landing);
         EXPECT_TRUE(ReadMessenge::mImgCapStrait.empty());
         return seen;
     }
@@ -415,7 +415,7 @@ TEST_F(Crossings, WhoBoardsSailsOnWhateverHeAsksOfTheHarbour) {
 }
 
 TEST_F(Crossings, WhoeverIsGoneStandsOnTheShipNoMore) {
-    constexpr int harbour = 9, bosun = -15, invite = 0, deleteLeavingHeroes = 2, accept = 4;
+    constexpr int harbour = 9, bosun = -15, invite = 0, sendAway = 2, accept = 4;
     std::map<std::string, std::unique_ptr<RawClient>> mates;
     const auto idOf = [&](const std::string& name) { return int16_t(server.hero(name)->id); };
     for (const char* name : {"Anna", "Ben", "Cid", "Dan"}) {
@@ -446,7 +446,7 @@ TEST_F(Crossings, WhoeverIsGoneStandsOnTheShipNoMore) {
     server.bring("Ben", 1);
     wait(15);
     EXPECT_EQ(aboard(), (Names{"Cid", "Dan"})) << "called to another map";
-    GlobalService::gI()->Party(deleteLeavingHeroes, idOf("Cid"));
+    GlobalService::gI()->Party(sendAway, idOf("Cid"));
     wait(15);
     EXPECT_EQ(aboard(), (Names{"Dan"})) << "sent away";
 }
@@ -488,8 +488,8 @@ TEST_F(Crossings, ARowThatIsFinishedAtTheLastMomentCountsOnASlowNetwork) {
     const auto wanted = arrows();
     until([] { return KeyChallenge::timeLeft() < 600; });
     for (const int key : wanted) press(key);
-    until([] { return Player::indexRhythm == -1 || Player::isShowDie != 0 || isLoading(); });
-    EXPECT_EQ(Player::isShowDie, 0);
+    until([] { return Player::indexRhythm == -1 || Player::isShowDie != Player::SHIP_SAILS || isLoading(); });
+    EXPECT_EQ(Player::isShowDie, Player::SHIP_SAILS);
     EXPECT_GT(KeyChallenge::timeLeft(), 0) << "the next row";
 }
 

@@ -19,7 +19,7 @@ using Deliveries = std::vector<std::pair<int, std::string>>;
 
 using WaysOutOfLoading = Playing;
 
-struct WaysOut : Playing, testing::WithParamInterface<Place> {
+struct WaysOut : Playing, testing::WithParamInterface<TestDevice> {
     WaysOut()
         : Playing(1, server::Options().world, [] {
               Device::platform = GetParam().platform;
@@ -35,7 +35,8 @@ struct WaysOut : Playing, testing::WithParamInterface<Place> {
             tick();
         }
     }
-    // A finger on the button that closes, Escape, or the keypad's keys. Not every phone has a key for going back.
+    // Closes what is in front: on a PC with Escape, on a keypad with these keys, and on a phone with the button that
+    // closes, as not every phone has a key for going back.
     void closeFront(const std::vector<int>& keypad) {
         const auto front = C::frontReceiver();
         if (Device::platform == Device::Pc) {
@@ -87,7 +88,7 @@ TEST_P(WaysOut, NoStateThatMessagesMakeIsADeadEnd) {
     }
 }
 
-// In these the server has the next word.
+// In these windows the player has to wait for a message of the server.
 TEST_P(WaysOut, AWaitForTheServerEndsWithTheConnection) {
     receive(Op::ROOM_WANTED, "B0");
     receive(Op::ROOM_WANTED, "B99");
@@ -100,9 +101,9 @@ TEST_P(WaysOut, AWaitForTheServerEndsWithTheConnection) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Devices, WaysOut,
-                         testing::Values(Place{"phone", Device::Android, 480, 270, 0, "en"},
-                                         Place{"keypad", Device::Keypad, 240, 320, 0, "en"},
-                                         Place{"pc", Device::Pc, 600, 355, 0, "en"}),
+                         testing::Values(TestDevice{"phone", Device::Android, 480, 270, 0, "en"},
+                                         TestDevice{"keypad", Device::Keypad, 240, 320, 0, "en"},
+                                         TestDevice{"pc", Device::Pc, 600, 355, 0, "en"}),
                          nameOf);
 
 TEST_F(WaysOutOfLoading, NoMessageOpensTheWorldWhileItsMapLoadsOrWithoutAHero) {

@@ -75,7 +75,7 @@ struct WorkshopVisits : RichWorld, Playing {
         for (const auto& line : C::currentDialog->strinfo) all += line + " ";
         return all;
     }
-    // Up to the server's last word.
+    // Presses the workshop's button, agrees if the server asks first, and waits for the result.
     void work(bool isAsked = false) {
         screen()->cmdUpgrade->perform();
         if (isAsked) agree();
@@ -110,7 +110,7 @@ TEST_F(WorkshopVisits, ALevelIsForgedMovedAndMeltedDown) {
     EXPECT_FALSE(piece(1));
     EXPECT_EQ(count(MATERIAL, 3), 2);
 
-    // Too much is refused whole.
+    // A request for more than the materials allow is refused as a whole.
     visit(smith, "Combine Materials", "Iron Ingot");
     const auto join = ScreenJoinItem::instance;
     for (const int16_t times : {int16_t(3), int16_t(2)}) {
@@ -166,7 +166,7 @@ struct Hearts : WorkshopVisits {
               "bag": [[3, 242, 1, 9], [3, 242, 1, 12], [4, 50, 1], [7, 13, 1]])") {}
 };
 
-// From +10 on it has another colour.
+// From the level +10 on a heart has another colour.
 TEST_F(Hearts, TheirSaleBringsWhatItsQuestionNames) {
     C::tabInven->setTypeInven(MainTabShop::INVENTORY_SHOP);
     for (const int heart : gloves) {
@@ -283,7 +283,8 @@ TEST_F(Bargains, APieceThatIsTappedDuringThePressChangesNothing) {
         wait(30);
         EXPECT_EQ(slots(), (std::vector{gloves[LOW], gloves[PLAIN]})) << isEarlier;
     }
-    // Where the server works on what it has heard of last, that must be seen first.
+    // In this workshop the server works on the item that it has heard of last. So the button does nothing until the
+    // player can see that item in the slot.
     visit(jeweller, "Item socketing (50 peso)");
     receive(Op::REBUILD_ITEM, "B0 B12");
     put(EQUIPMENT, gloves[LOW], 0);
@@ -403,7 +404,7 @@ TEST_F(Bargains, LevelsAreLostOnlyAfterAYes) {
     const auto icon = piece(HIGHEST)->idIcon;
     put(EQUIPMENT, gloves[HIGHEST], 0);
     refuse("Red Gloves +15 becomes ");
-    // This one was not spoken of.
+    // The question did not speak of this item.
     offer(EQUIPMENT, gloves[PLAIN]);
     agree();
     for (int tries = 0; tries < 20 && level(HIGHEST) == 15; tries++) {

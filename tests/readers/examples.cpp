@@ -20,7 +20,7 @@ const std::string notReadInPlay = "SAVE_IMAGE_ANDROID";
 
 struct Examples : Playing, testing::WithParamInterface<std::string> {
     Examples() {
-        // The place, the window and the people that the examples speak of are there.
+        // Prepares the map, the window and the figures of which the examples speak.
         if (GetParam() == "GET_ITEM_MAP_GLADE") LoadMap::specMap = LoadMap::MAP_PHO_BANG_GLADE;
         if (GetParam() == "CLAN") Player::isGetDataClan = 0;
         if (GetParam() == "SUDO") GameCanvas::SudoScr = make<Sudo_Screen>(GameScreen::player->sudo);
@@ -59,7 +59,7 @@ TEST_P(Examples, AreReadWholeAndSurviveEveryCut) {
     for (size_t i = 0; i < examples.size(); i++) {
         const auto& payload = examples[i].payload;
         for (auto end = payload.begin(); end != payload.end(); ++end) {
-            // The reader may stumble, and so may the world's tick, which reads the attacks. Nothing else does.
+            // Errors may occur in the reader, and in the world's tick, which reads the attacks, but nowhere else.
             errorsOf([&] { receive(examples[i].opcode, Bytes(payload.begin(), end)); });
             auto errors = errorsOf([this] { tick(); });
             if (errors.starts_with("an attack: ")) errors.erase(0, errors.find('\n') + 1);

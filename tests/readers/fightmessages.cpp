@@ -22,7 +22,7 @@ using Num = EffectNum;
 using End = Effect_End;
 
 struct FightMessages : Fighting {
-    // One blow with the plain punch.
+    // Returns the message about an attack with the plain punch that hits one target.
     static Fields attack(const Ref<M>& by, const Ref<M>& on, int damage, int left) {
         Fields fields;
         fields.S(by->ID).B(by->typeObject).I(by->Hp).I(77).S(21).B(1);
@@ -62,7 +62,7 @@ TEST_F(FightMessages, NumbersTellWhoStruckAndHow) {
         hits->addElement(hit);
         make<Effect_Skill>(21, 0, row.by, hits)->AddNumAndEffPlus(hits);
         EXPECT_EQ(numbers(), row.shown) << &row - rows;
-        EXPECT_EQ(queued(), row.effects) << &row - rows;
+        EXPECT_EQ(takeQueuedEffects(), row.effects) << &row - rows;
         EXPECT_EQ(row.on->vecEffspec->size(), row.states) << &row - rows;
     }
 }
@@ -70,7 +70,7 @@ TEST_F(FightMessages, NumbersTellWhoStruckAndHow) {
 TEST_F(FightMessages, TheResultOfTheHerosCastShowsOnceWheneverItComes) {
     const auto clam = monster(7, 40);
     const auto punch = learn(2);
-    // Before the skill has left the hero, while it flies, and when it is over.
+    // The result comes before the skill has left the hero, while it flies, and when it is over.
     for (const int late : {0, 7, 60}) {
         S::objFocus = clam;
         const int left = clam->Hp - 30;
@@ -261,7 +261,7 @@ TEST_F(FightMessages, NobodyLiesDeadWithHitPointsOrStandsWithoutAny) {
                         EXPECT_EQ(one->Action, M::AC_DIE);
                     }
                 }
-    // Whoever strikes out of his grave stays in it, and has himself revived.
+    // A message about an attack of the dead hero does not revive him, and the game still asks the server to do so.
     Player::AutoRevice = 1;
     fall(own);
     outbox.sent.clear();
@@ -338,13 +338,13 @@ TEST_F(FightMessages, EachKindOfEffectShowsItsOwn) {
                                                      {24, {162}},      {25, {178}}, {27, {179, 159}}, {30, {}}};
     for (const auto& [kind, effects] : rows) {
         receive(Op::EFF_OBJ, Fields().B(kind).S(me).B(0).S(50).S(2).B(0).S(234));
-        // Some bring their own dust and sparks.
-        auto shown = queued();
+        // Some kinds also show dust and sparks, which do not count here.
+        auto shown = takeQueuedEffects();
         std::erase_if(shown, [](int effect) { return effect == 50 || effect == 59 || effect == 163; });
         EXPECT_EQ(shown, effects) << kind;
     }
     receive(Op::EFF_OBJ, Fields().B(17).S(99).B(0).S(55).S(5));
-    EXPECT_EQ(queued(), (std::vector{151, 150})) << "the clan spares its own";
+    EXPECT_EQ(takeQueuedEffects(), (std::vector{151, 150})) << "the clan spares its own";
     receive(Op::EFF_OBJ, Fields().B(13).S(me).B(0).S(0).S(2).B(0).S(234));
     EXPECT_EQ(as<End>(S::vecEffTam->elementAt(0))->typeSub, 15);
 }

@@ -12,19 +12,19 @@
 #include "tests/support/World.h"
 #include "world/MainObject.h"
 
-// Of the tests' sanitizer: the bytes that are in use.
+// A function of the tests' sanitizer. Returns how many bytes are in use.
 extern "C" size_t __sanitizer_get_current_allocated_bytes();
 
 namespace {
 
-// First many messages with short texts, then some with the longest: the first swell a list without a limit to its
-// number, the others one that keeps its texts whole.
+// `many` messages with short texts, then `some` with the longest. The short ones show a list without a limit to its
+// entries, the long ones a list that keeps its texts whole.
 struct Flood {
     const char* name;
     int opcode;
     int many, some;
     void (*write)(Fields& out, int n, const std::string& text);
-    // The bytes that may stay. Without any one of the limits it would be more, and more with every further message.
+    // How many more bytes may be in use after the messages than before.
     int most = 4 << 20;
 };
 
@@ -82,7 +82,7 @@ TEST_P(Floods, LeaveLittleBehind) {
         flood.write(payload, n, n < flood.many ? shortest : longest);
         const auto message = receive(flood.opcode, payload);
         ASSERT_EQ(message->reader().available(), 0);
-        // What a message let go of leaves with the tick, as in play.
+        // Destroys the objects that have no handle any more, as the engine does after each tick.
         if (n % 100 == 0) engine::Leaving::destroyAll();
     }
     engine::Leaving::destroyAll();
@@ -95,7 +95,7 @@ TEST(Feasts, BurnWithinBoundsHoweverManyAreLitAtOnce) {
     constexpr int most = 48 << 20;
     for (const int kind : {ReadMessenge::EFF_THA_DEN, ReadMessenge::EFF_THA_PHAO_HOA}) {
         World world;
-        GameCanvas::loadmap->loadmap(World::plain(40, 30));
+        GameCanvas::loadmap->loadmap(World::plainMap(40, 30));
         LoadMapScreen::isNextMap = true;
         GameCanvas::gameScr->Show();
         for (int i = 0; i < 3000; i++) receive(Op::EFF_OBJ, Fields().B(kind).S(world.hero->ID).B(0).S(0));
@@ -111,11 +111,11 @@ TEST(Feasts, BurnWithinBoundsHoweverManyAreLitAtOnce) {
     }
 }
 
-// Whoever kicks a ball brings a goal with him, which is a large picture.
+// Each kick of a ball shows a goal, which is a large picture.
 TEST(Feasts, ManyGoalsShareTheirPictures) {
     engine::Resources::open("build/res");
     World world;
-    GameCanvas::loadmap->loadmap(World::plain(40, 30));
+    GameCanvas::loadmap->loadmap(World::plainMap(40, 30));
     const auto kick = [&] { receive(Op::EFF_OBJ, Fields().B(ReadMessenge::EFF_GOAL).S(world.hero->ID).B(0).S(0)); };
     kick();
     const auto before = __sanitizer_get_current_allocated_bytes();

@@ -27,7 +27,7 @@
 
 namespace {
 
-// Every start of a message. Neither the screen nor its painting stumbles over what it leaves.
+// Receives every beginning of a message, and expects no error afterwards when the screen is updated and painted.
 void cut(int opcode, const Bytes& whole, const std::function<void(int)>& tick, const char* place) {
     testing::internal::CaptureStderr();
     for (size_t n = 0; n <= whole.size(); n++) {
@@ -59,7 +59,7 @@ protected:
         for (; n > 0; n--) {
             engine::Clock::set(now += 33);
             engine::App::tick();
-            engine::App::gui();
+            engine::App::sendGuiEvent();
             engine::App::repaint();
         }
     }
@@ -75,7 +75,7 @@ struct Example {
 };
 const std::string hero = "S7 UAnna B3 S12 S0 S28 S4 B3 B1 S5 B0 B1 S27 ";
 
-// What comes before the world does, each in a short and valid example.
+// Messages that may come before a hero is in the world, each as a short, valid example.
 const Example examples[] = {
     {Op::LOGIN, ""},
     {Op::REGISTER, "B0 UWelcome"},
@@ -134,7 +134,7 @@ const Example examples[] = {
     {Op::GET_BYTE_DATA_EFF, "B1 S3 S4 I500 B0 B0"},
     {Op::GET_BYTE_DATA_EFF, "B2 S3 S4"},
 };
-// Maps, before there is anybody to travel.
+// Messages about maps, which come here before there is a hero.
 const Example maps[] = {
     {Op::CHANGE_MAP, "S2 B0 B0 S20 S20 I9 I9 I9 I9 B1 B0 I5 B2 B1 B0 B1 B1 I0 B1 UInn S5 S5 B5 S0 B-1 B0 B0 UHarbour"},
     {Op::CHANGE_MAP_NON_DATA, "S2 B0 B0 S20 S20 I9 I9 I9 I9 B1 B0 B-1 B0 B0"},
@@ -147,8 +147,8 @@ const Example maps[] = {
     {Op::STRAIT, "B4"},
 };
 
-// Every start of every message, wherever the player is: what was read stays, and nothing breaks afterwards.
-TEST_F(EarlyMessages, OneThatEndsTooSoonEndsAlone) {
+// Receives every beginning of these messages on each screen that comes before the world.
+TEST_F(EarlyMessages, AMessageThatEndsTooSoonHarmsNothingElse) {
     const auto list = fields("B2 " + hero + "B0 " + hero + "B2 I2880");
     const std::pair<const char*, std::function<void()>> places[] = {
         {"picture download", [] {}},
@@ -195,7 +195,7 @@ TEST_F(Messages, TheScreensBeforeTheGameOpenFromTheWorldAndEndIt) {
                           receive(Op::LIST_CHAR, list);
                           wait(40);
                           const auto shown = GameCanvas::currentScreen;
-                          receive(Op::REBUILD_ITEM, "B0 B1");  // a workshop opens over the world
+                          receive(Op::REBUILD_ITEM, "B0 B1");  // would open a workshop if a hero were in the world
                           wait(4);
                           EXPECT_EQ(GameCanvas::currentScreen, shown);
                       }),
@@ -210,7 +210,7 @@ TEST_F(Messages, TheScreensBeforeTheGameOpenFromTheWorldAndEndIt) {
         }
 }
 
-// An overflow itself ends the sanitizer build.
+// When a number overflows, the sanitizer ends the test.
 TEST_F(Messages, TheFarthestNumbersOverflowNothing) {
     const auto me = GameScreen::player;
     until([&] { return me->isInfo; });
@@ -242,7 +242,7 @@ TEST_F(Messages, TextsThatAreKeptByTheThousandAreClippedBetweenLetters) {
     EXPECT_EQ(Potion::getTemplatePotion(900)->name, text.substr(0, 499));
 }
 
-TEST_F(Messages, AnAttributeThatIsNotKnownCostsNoPage) {
+TEST_F(Messages, AnUnknownAttributeKeepsNoPageFromBeingDrawn) {
     until([] { return GameScreen::player->isInfo; });
     auto& hero = *GameScreen::player;
     hero.vecAllInfo->addElement(make<MainInfoItem>(int8_t(-3), 5));

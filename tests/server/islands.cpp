@@ -40,7 +40,7 @@ TEST(Islands, LeadFromTheirStartToEveryExitAndEverybody) {
         if (map.isCrossing()) continue;
         const auto& start = about["start"];
         const auto from = map.nearest({int(start[0]), int(start[1])});
-        const auto reached = map.flood(from);
+        const auto reached = map.waysFrom(from);
         const auto isReached = [&](int x, int y) {
             const auto [i, j] = map.nearest(server::Map::tileOf(x, y));
             return std::pair(i, j) == from || reached.at(size_t(j * map.columns() + i)) >= 0;
@@ -61,7 +61,7 @@ TEST(Islands, LeadFromTheirStartToEveryExitAndEverybody) {
 }
 
 // Beside a smaller map there would be nothing but black.
-TEST(Islands, FillThePhonesOfTheirTime) {
+TEST(Islands, AreAtLeastAsLargeAsThePhonesOfPlayers) {
     constexpr int zoom = 4;
     for (const auto& about : world()["maps"])
         if (const auto& map = *world().map(int(about["id"])); !map.isCrossing())
@@ -80,7 +80,7 @@ TEST(Islands, LetNobodyWalkOnWaterAndPointDownTheirQuays) {
                     ASSERT_TRUE(map.blocked[size_t(i)]) << map.name(1) << ": tile " << i;
                 }
         }
-        // Who stands at the very edge is half outside; one comes in there, beside an exit.
+        // A hero at the very edge would stand half outside, so he may enter those columns only beside an exit.
         for (int y = 0; y < map.rows(); y++)
             for (const int x : {0, map.columns() - 1})
                 EXPECT_TRUE(!map.isFree({x, y}) || std::ranges::any_of(map.exits,
@@ -91,7 +91,7 @@ TEST(Islands, LetNobodyWalkOnWaterAndPointDownTheirQuays) {
                     << map.name(1) << ": column " << x << ", row " << y;
         // Clients draw the arrow downwards only near the lower edge; the ship must still be on the map.
         for (const auto& exit : map.exits)
-            EXPECT_TRUE(!exit.landing() || (exit.y > map.height - 115 && exit.yShip() < map.height)) << map.name(1);
+            EXPECT_TRUE(!exit.hasShip() || (exit.y > map.height - 115 && exit.yShip() < map.height)) << map.name(1);
     }
 }
 

@@ -89,7 +89,7 @@ TEST(Server, SendsTheWholeHero) {
         EXPECT_EQ(in.available(), 0);
     }
     EXPECT_EQ(potions, 2);
-    // What he wears, each thing with its part.
+    // What the hero wears: each thing with its body part.
     in.readBytes(2 + 1 + 2 + 2);
     std::vector<int> parts;
     for (int n = in.readByte(); n > 0; n--) {
@@ -148,7 +148,7 @@ TEST(Server, ABadConnectionEndsAlone) {
         cut.askForKey();
         cut.sendRaw({1, 2});  // a frame that never ends
     }
-    // What does not fit its layout is not obeyed; a frame as long as frames can be does no harm.
+    // A request that does not fit its layout is ignored, and a frame of the greatest length does no harm.
     good.send(-7);
     good.send(17, payload(Bytes(0xFFFF)));
     good.send(-7, payload(B(8)));
@@ -206,8 +206,8 @@ TEST(Server, DoesNotHashOnePasswordAfterAnother) {
     EXPECT_TRUE(guesser.isClosed());
 }
 
-// The next save would wipe it.
-TEST(Server, DoesNotStartOverAFileThatItCannotRead) {
+// If the server started all the same, its next save would wipe the damaged file.
+TEST(Server, RefusesToStartWhenItCannotReadAFile) {
     const Folder folder;
     { server::Accounts(folder.path).make("ann", ""); }
     const auto account = std::filesystem::directory_iterator(folder.path)->path();
@@ -239,7 +239,7 @@ TEST(Server, DoesNotStartOverAFileThatItCannotRead) {
         << "each would save over the other";
 }
 
-// Whoever met such a hero would end the server for all.
+// A client that met such a hero would end the server for everybody.
 TEST(Server, NamesTheFileOfAHeroWhoHasWhatIsNotInItsWorld) {
     using nlohmann::json;
     const Folder folder;
@@ -282,7 +282,7 @@ TEST(Server, NamesTheFileOfAHeroWhoHasWhatIsNotInItsWorld) {
     }
 }
 
-// As a kill leaves it after the first of two steps.
+// The account is as a kill leaves it after the first of two steps: it has its new name, but still its old file.
 TEST(Server, AnAccountThatWasBeingRenamedIsThereOnce) {
     const Folder folder;
     const auto files = [&] {
@@ -304,7 +304,7 @@ TEST(Server, AnAccountThatWasBeingRenamedIsThereOnce) {
     const auto after = *files().begin();
     std::filesystem::rename(after, before);
     const server::Accounts accounts(folder.path);
-    EXPECT_EQ(accounts.everybody().size(), 1u);
+    EXPECT_EQ(accounts.byName().size(), 1u);
     EXPECT_TRUE(accounts.open("silver", "parrot"));
     EXPECT_EQ(*files().begin(), after);
 }
@@ -318,7 +318,7 @@ TEST(Server, SavesAHeroWhoIsStillPlaying) {
     ann.send(1, payload(S(village.x + 7), S(village.y)));
     server.step(5000);
     const server::Accounts stored(folder);
-    EXPECT_EQ(stored.everybody().begin()->second->heroes.at(0)->x, village.x + 7);
+    EXPECT_EQ(stored.byName().begin()->second->heroes.at(0)->x, village.x + 7);
 }
 
 TEST(Server, KeepsAccountsHeroesAndSettings) {
@@ -392,11 +392,11 @@ TEST(Server, KeepsAccountsHeroesAndSettings) {
 
 TEST(Server, HasSampleAccountsForTheListOfHeroes) {
     auto options = optionsFor("");
-    options.samples = "password";
+    options.samplePassword = "password";
     server::Server server(options);
-    server::Faults days;
-    days.particulars = 1;
-    server.set(days);
+    server::Faults faults;
+    faults.personalDataForm = 1;
+    server.set(faults);
     RawClient client(server);
     client.askForKey();
     for (int count = 0; count <= 3; count++) {
@@ -434,7 +434,8 @@ TEST(Server, AQuickAccountGetsANameOfItsOwn) {
         << "the news may not have reached him";
     login(other, "silver", "parrot");
     other.await(-4);
-    client.await(-84);  // ... and the first one learns why it is let go, and not to come back by itself
+    // The first client learns why its connection ends, and that it must not reconnect by itself.
+    client.await(-84);
     client.await(-88);
     EXPECT_TRUE(client.isClosed());
 }
@@ -474,7 +475,7 @@ TEST(Server, HeroesMeetAndWalkFromMapToMap) {
     EXPECT_GT(field.x, field.columns * 24 - 100);
     bob.send(0, payload(S(2), B(0)));
     bob.await(4);
-    // He has the village already, so it comes without its data; unless he says that he lost it.
+    // Bob's client has the village already, so the map comes without its data, until the client asks for them.
     bob.send(1, payload(S(field.exits.at(0).first), S(field.exits.at(0).second)));
     EXPECT_EQ(bob.await(35).readShort(), village.map);
     bob.send(34, payload(S(village.map)));
@@ -483,8 +484,8 @@ TEST(Server, HeroesMeetAndWalkFromMapToMap) {
     EXPECT_EQ(ann.await(3).readShort(), idOfBob);
 }
 
-// While he hops aboard, his client still shows the harbour with its board.
-TEST(Server, GivesNobodyAZoneWhileHeBoards) {
+// While a hero boards a ship, his client still shows the harbour, where he can ask for another area.
+TEST(Server, TakesNobodyToAnotherAreaWhileHeBoards) {
     server::Server server(optionsFor(""));
     RawClient ann(server);
     auto map = play(ann, "Ann");
@@ -527,9 +528,9 @@ TEST(Server, SendsEveryTableAndTemplate) {
     client.send(-82, payload(S(26)));
     EXPECT_EQ(client.await(-82).available(), 3 + 20 * 4);
 
-    server::Faults days;
-    days.versions = 1;
-    server.set(days);
+    server::Faults faults;
+    faults.versions = 1;
+    server.set(faults);
     client.send(-6);
     EXPECT_NE(client.await(-6).readShort(), version);
 }
@@ -544,9 +545,9 @@ TEST(Server, SendsPicturesByNumberAndThePackOfTheFirstStart) {
     for (const char* list : {"parts", "tiles"})
         std::filesystem::copy(std::string("build/res/") + list + ".json", folder.path);
     server::Server server(optionsFor("", folder.path));
-    server::Faults days;
-    days.silentPictures = {6};
-    server.set(days);
+    server::Faults faults;
+    faults.silentPictures = {6};
+    server.set(faults);
     RawClient client(server);
     client.askForKey();
     client.send(-38, payload(B(2)));
@@ -567,25 +568,25 @@ TEST(Server, SendsPicturesByNumberAndThePackOfTheFirstStart) {
     EXPECT_EQ(second.available(), 70'002);
 }
 
-TEST(Server, HasBadDays) {
+TEST(Server, HasFaultsWhenATestWantsThem) {
     server::Server server(optionsFor(""));
-    server::Faults days;
-    days.closeAfter = 0;
-    server.set(days);
+    server::Faults faults;
+    faults.closeAfter = 0;
+    server.set(faults);
     EXPECT_TRUE(RawClient(server).isClosed());
 
-    days = {};
-    days.keyEmpty = true;
-    server.set(days);
+    faults = {};
+    faults.keyEmpty = true;
+    server.set(faults);
     RawClient keyless(server);
     keyless.sendRaw({-27, 0, 0});
     EXPECT_EQ(keyless.receive().second.readByte(), 0);
 
-    days = {};
-    days.keyLate = 20;
-    days.cut = {-7};
-    days.silent = {-107};
-    server.set(days);
+    faults = {};
+    faults.keyLate = 20;
+    faults.cut = {-7};
+    faults.silent = {-107};
+    server.set(faults);
     RawClient client(server);
     client.askForKey();
     client.send(-107, payload(B(1)));
@@ -612,9 +613,9 @@ TEST(Server, ADelayHoldsBothWaysBackAndNothingOvertakes) {
     RawClient client(server);
     client.askForKey();
     const auto ask = [&](int delay, int table) {
-        server::Faults day;
-        day.delay = delay;
-        server.set(day);
+        server::Faults faults;
+        faults.delay = delay;
+        server.set(faults);
         client.send(-7, payload(B(table)));
     };
     const auto begin = server::milliseconds();

@@ -31,7 +31,7 @@ struct Rival : RawClient {
     void strike(int category, int target, int skill = slash) {
         send(PLAYER_FIRE, payload(S(skill), B(category), B(2), S(target), S(target)));
     }
-    // What each target has left after the next attack of a hero.
+    // Returns the hit points that each target has left after the next attack of a hero.
     std::vector<int> sees() {
         for (;;) {
             auto in = await(FIRE_NEW);
@@ -105,7 +105,7 @@ TEST_F(ServerFights, NoExitTakesTheDeadAndWhoLivesIsTold) {
     bob.await(DIALOG_SERVER);
     bob.send(DIALOG_SERVER, payload(S(100), B(0)));
     bob.await(PLAYER_REVICE);
-    // A client that lays him down once more learns that he lives.
+    // A client that asks to revive a hero who is alive learns that he is.
     bob.send(PLAYER_REVICE, payload(B(0)));
     auto points = bob.await(UPDATE_MP_HP_NEW);
     points.readBytes(7);

@@ -78,7 +78,7 @@ TEST_P(ServerQuests, EveryQuestCanBeDoneWhereItSaysAndIsPaidOnlyThen) {
     }
 }
 
-TEST_P(ServerQuests, AFinishedQuestWithItsRewardIsGivenUpOnlyAtASecondWord) {
+TEST_P(ServerQuests, AFinishedQuestWithItsRewardIsGivenUpOnlyAfterAQuestion) {
     constexpr int accept = 1, cancel = 2, handIn = 4, boar = 20;
     const auto& tracks = *game.world.find("quests", 20);
     client.hero->numbers["quests.done.2"] = 1;
@@ -144,10 +144,10 @@ TEST_P(ServerQuests, PointsAndLessonsCostWhatTheHeroHasAndNoMore) {
     constexpr int spend = -16, attack = 0, whirlKick = 5;
     auto& hero = *client.hero;
     hero.level = 3;
-    const int before = game.totalsOf(hero)[attack];
+    const int before = game.attributeTotals(hero)[attack];
     for (const auto* request : {"B0 S7", "B0 S-3", "B9 S1", "B0 S4", "B0 S4"}) ask(spend, request);
     EXPECT_EQ(Training::freePoints(game.world, hero), 2);
-    EXPECT_EQ(game.totalsOf(hero)[attack], before + 8);
+    EXPECT_EQ(game.attributeTotals(hero)[attack], before + 8);
 
     const auto& skill = *game.world.find("skills", whirlKick);
     hero.peso = 119;

@@ -11,7 +11,7 @@ namespace {
 constexpr int CHAT_TAB = 18, PARTY = -25, FRIEND = -29, CLAN = -52, SUDO = -108, DIALOG = -11, STRAIT = -72,
               TRADE = -49;
 
-// Each has an account of the same name. They get the ids 1, 2, 3 as they come.
+// A client with an account and a hero of its own. The heroes get the numbers 1, 2, 3 in the order in which they come.
 struct Pirate : RawClient {
     Pirate(server::Server& server, const std::string& name, int language = 1) : RawClient(server, language) {
         askForKey();
@@ -35,13 +35,13 @@ struct Pirate : RawClient {
         out.write(fields(text));
         send(opcode, out);
     }
-    // The next message of that opcode that begins with this byte, behind it.
+    // Waits for a message with this opcode whose first byte is `first`, and returns the rest of it.
     myReader news(int opcode, int first) {
         for (;;)
             if (auto in = await(opcode); in.readByte() == first) return in;
     }
     std::string told() { return dialogText(await(DIALOG)); }
-    Arrival map;
+    ReceivedMap map;
 };
 
 server::Options world(const std::string& data = "") {
@@ -70,7 +70,7 @@ std::string contentOf(const std::filesystem::path& path) {
     return {std::istreambuf_iterator<char>(in), {}};
 }
 
-// Gives a field of a stored file another number, wherever it stands.
+// Gives a field another number, wherever it stands in a stored file.
 void edit(const std::filesystem::path& path, const std::string& field, const std::string& number) {
     auto text = contentOf(path);
     const auto key = "\"" + field + "\": ";
@@ -91,7 +91,7 @@ std::filesystem::path accountOf(const std::string& hero, const std::string& fold
 
 server::Hero stored(const std::string& hero, const std::string& folder) {
     const server::Accounts accounts(folder);
-    for (const auto& [_, account] : accounts.everybody())
+    for (const auto& [_, account] : accounts.byName())
         for (const auto& one : account->heroes)
             if (one->name == hero) return *one;
     return {};
@@ -131,7 +131,7 @@ TEST(ServerSocial, WhoeverIsBlockedCannotAskForAnything) {
     cid.news(PARTY, 0);
     cid.ask(PARTY, "B4 S2");
     bob.news(PARTY, 5);
-    bob.ask(TRADE, "B6 S1 B0 I0");  // that was before
+    bob.ask(TRADE, "B6 S1 B0 I0");  // Bob asks Ann before he blocks her
     ann.news(TRADE, 6);
     bob.ask(-19, "S-131");
     bob.ask(-20, "S-131 B100 B4");
@@ -139,7 +139,7 @@ TEST(ServerSocial, WhoeverIsBlockedCannotAskForAnything) {
     bob.news(-30, 2);
     for (const auto& [wish, request] : {std::pair{TRADE, "B6 S2 B0 I0"},
                                         {PARTY, "B0 S2"},
-                                        {PARTY, "B0 S3"},  // whose leader he is
+                                        {PARTY, "B0 S3"},  // Cid, whose party Bob leads
                                         {FRIEND, "B0 I2"},
                                         {SUDO, "B19 I2"},
                                         {CLAN, "B11 I1"},
@@ -183,7 +183,7 @@ TEST(ServerSocial, RanksHoldAndClansFriendsAndCrewsOutlastTheServer) {
         bob.arrive();
         EXPECT_EQ(std::pair(bob.map.map, bob.map.x), std::pair(ann.map.map, ann.map.x)) << "he goes to his friend";
 
-        // Heroes train by themselves there, and cannot leave.
+        // Nobody can follow a friend to the drill yard, where heroes train by themselves.
         constexpr int drillYard = 22;
         server.bring("Ann", drillYard);
         ann.await(0);
@@ -222,7 +222,7 @@ TEST(ServerSocial, WhoIsGoneLeavesHisPlacesToOthersAndHisNumberToNobody) {
         ann.ask(-37, "B0 S2");
         ann.await(-37);
     }
-    // Her time is over; or her account is gone, and with it all that told of her number.
+    // Ann's hero is deleted when her time is over, or the file of the whole account is gone, and her number with it.
     for (const bool isDeleted : {true, false}) {
         const Folder copy;
         std::filesystem::copy(folder.path, copy.path, std::filesystem::copy_options::recursive);
@@ -275,7 +275,7 @@ TEST(ServerSocial, WhatIsGivenIsStoredWithWhatItCost) {
     EXPECT_EQ(server::Clan::fromJson(clans).at(0).ruby, 2);
     EXPECT_EQ(stored("Ann", folder.path).ruby, had - 2) << "a server that is killed now has doubled nothing";
 
-    // Her account cannot be written while they trade.
+    // Ann's account cannot be written while she trades with Bob.
     const auto obstacle = accountOf("Ann", folder.path).string() + ".new";
     std::filesystem::create_directory(obstacle);
     ann.ask(TRADE, "B6 S2 B0 I0");
@@ -393,7 +393,7 @@ TEST(ServerSocial, AShipHasOneHelmAndOneFate) {
         one->ask(0, "S55 B0");
     }
     ann.news(STRAIT, 3);
-    // She steers blindly, and not for long.
+    // Ann answers the arrows blindly, and soon wrongly.
     for (int i = 0; i < 12; i++) ann.ask(STRAIT, "B3 B" + std::to_string(i / 3));
     EXPECT_EQ(bob.await(STRAIT).readByte(), 4) << "he is asked nothing, and falls with her";
     for (auto* one : {&ann, &bob}) {
@@ -401,7 +401,7 @@ TEST(ServerSocial, AShipHasOneHelmAndOneFate) {
         one->ask(0, "S9 B0");
     }
 
-    // All is over before he has the sky before him, and he has to ask for it again.
+    // The next crossing is over before Bob's client has loaded the sky, and Bob asks for that map again.
     ann.ask(-19, "S-15");
     ann.await(0);
     ann.ask(0, "S55 B0");

@@ -20,17 +20,18 @@ server::Options hurried(int haste) {
     return options;
 }
 
-// A client that knows its way about.
+// A client that remembers the maps, and leaves them by the names of the next ones.
 struct Traveller : RawClient {
     using RawClient::RawClient;
-    std::map<int, Arrival> atlas;  // maps that came with their data
+    std::map<int, ReceivedMap> atlas;  // maps that came with their data
     int here = 0;
 
     void begin(const std::string& name) {
         const auto first = play(*this, name);
         atlas[here = first.map] = first;
     }
-    // Loads the map that comes next and says so; true when it came from the cache.
+    // Loads the map that comes next and tells the server so. Returns true when the map came without its data, because
+    // the client has them already.
     bool enter() {
         auto [opcode, in] = receive();
         while (opcode != 0 && opcode != 35) std::tie(opcode, in) = receive();
@@ -46,7 +47,7 @@ struct Traveller : RawClient {
     }
     bool leaveFor(const std::string& next) {
         const auto& map = atlas.at(here);
-        const auto way = std::find(map.ways.begin(), map.ways.end(), next) - map.ways.begin();
+        const auto way = std::find(map.destinations.begin(), map.destinations.end(), next) - map.destinations.begin();
         send(1, payload(S(map.exits.at(size_t(way)).first), S(map.exits.at(size_t(way)).second)));
         return enter();
     }
@@ -57,7 +58,7 @@ Bytes file(const std::string& path) {
     return Bytes(std::istreambuf_iterator<char>(in), {});
 }
 
-// The row of arrows, as somebody sees it who looks at the pictures.
+// Waits for a row of arrows, and returns the arrows that its pictures show.
 std::vector<int> readRow(RawClient& client, int kind) {
     auto in = client.await(-72);
     EXPECT_EQ(in.readByte(), kind);
@@ -80,7 +81,8 @@ TEST(ServerWorld, LeadsFromTheFirstMapOverEachCrossing) {
     client.begin("Ann");
     for (const char* next : {"Gorse Field", "Wreck Beach", "Kettle Harbour"}) EXPECT_FALSE(client.leaveFor(next));
 
-    // Who sails where, what is sent for a row of keys, and what clients send for a key.
+    // `captain` sails to the map `to`. `row` is the type of the messages with a row of arrows, `key` that of the
+    // answers to an arrow.
     const struct {
         int captain, kind, row, key, to;
     } crossings[] = {{-14, 5, 0, 0, 49}, {-15, 8, 3, 3, 41}, {-16, 12, 3, 3, 33}};
@@ -134,10 +136,10 @@ TEST(ServerWorld, AMenuNamesAllThatAWorkshopTakes) {
         EXPECT_TRUE(captions.contains(caption)) << caption;
 }
 
-// What was reached on a crossing is not lost with the connection.
+// A hero who has passed the last row of arrows lands on the far shore, even if the connection is lost before that.
 TEST(ServerWorld, LandsWhoeverIsThroughACrossingAfterHisNextLogin) {
     auto options = hurried(1);
-    options.samples = "anchor12";
+    options.samplePassword = "anchor12";
     server::Server server(options);
     const auto login = [](RawClient& client) {
         client.askForKey();
@@ -246,7 +248,7 @@ TEST(ServerWorld, HasNeighboursWhoWalkTalkAndLeave) {
         }
     }
     EXPECT_GE(looks.size(), 3u);
-    // Nobody leaps: others follow in a straight line, and see him walk.
+    // Neighbours report short steps, as clients show them walking in a straight line from place to place.
     for (const auto& [_, places] : steps)
         for (size_t i = 1; i < places.size(); i++) {
             const int far =
@@ -305,7 +307,7 @@ TEST(ServerWorld, HasShipsAtTheQuayAndMonstersThatSpreadOut) {
               rows + R"(, {"id": 71, "name": "Island", "tiles": 0, "sky": [3, -1, 0], "start": [10, 3], )" + rows +
               "]");
     write("inhabitants.json", R"({"70": {"monsters": [{"kind": 2, "count": 5}]}})");
-    write("quests.json", "[]");  // those who give them do not live here
+    write("quests.json", "[]");  // nobody in this world gives quests
     std::stringstream rules;
     rules << std::ifstream("server/world/rules.json").rdbuf();
     auto changed = rules.str();

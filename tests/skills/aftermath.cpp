@@ -37,7 +37,7 @@ struct Aftermath : Fighting {
         made->Skilldefault = make<MainSkill>(int16_t(-1), int16_t(E::EFF_MON_1));
         return enter(made);
     }
-    // A new field, with a caster and three targets: a man, a beast, and a player or the hero.
+    // Empties the field, and puts a caster and three targets on it: a man, a beast, and a player or the hero.
     void stage(Caster who) {
         for (int i = 0; i < S::vecPlayers->size(); i++) S::vecPlayers->elementAt(i)->releaseReferences();
         S::vecPlayers->removeAllElements();
@@ -56,7 +56,7 @@ struct Aftermath : Fighting {
         losses.clear();
         shown.clear();
     }
-    // The first record is of somebody whom this client does not know.
+    // Receives an attack of the caster on these targets, and first on somebody whom the game does not know.
     void order(int type, int damage, const std::vector<Figure>& struck) {
         Fields attack;
         attack.S(caster->ID).B(caster->typeObject).I(caster->Hp).I(0).S(type).B(int(struck.size()) + 1);
@@ -64,7 +64,7 @@ struct Aftermath : Fighting {
         for (const auto& one : struck) attack.S(one->ID).B(one->typeObject).I(damage + one->ID).I(0).I(left).B(0);
         receive(Op::FIRE_NEW, attack);
     }
-    // The hero picks two of the three by itself.
+    // Has the hero begin a skill against two of the three targets.
     void swing(int type) {
         const auto picked = make<mVector<Object_Effect_Skill>>();
         for (const auto& one : {targets[0], targets[1]})
@@ -74,7 +74,8 @@ struct Aftermath : Fighting {
     void kill(const Figure& who) {
         receive(Op::PLAYER_DIE, Fields().S(stranger).B(M::CAT_PLAYER).S(who->ID).B(who->typeObject).S(0));
     }
-    // Whoever loses hit points is healed at once, so that a result which comes again is seen again.
+    // Runs the world, and counts losses and numbers. Whoever loses hit points is healed at once, so that a result which
+    // comes again is seen again.
     void watch(int ticks = 1) {
         for (; ticks > 0; ticks--) {
             tick();
@@ -92,7 +93,7 @@ struct Aftermath : Fighting {
                 if (as<E>(list->elementAt(i)) && !list->elementAt(i)->isStop) return true;
         return false;
     }
-    // What is still amiss; empty when all is over.
+    // Returns what is not at rest yet, or an empty text.
     std::string unrest() const {
         if (isSkillRunning()) return "a skill runs";
         for (int i = 0; i < S::vecPlayers->size(); i++) {
@@ -154,7 +155,7 @@ struct Aftermath : Fighting {
 
     Figure caster;
     std::vector<Figure> targets;
-    // By target, and by value.
+    // How often each target has lost hit points, by its number, and how often each damage was shown.
     std::map<int, int> losses, shown;
 };
 
@@ -188,7 +189,7 @@ TEST_F(Aftermath, NoSkillLeavesTheHeroBehindAWallOrTakesItToAnExit) {
     for (const auto* kind : SkillKind::all()) {
         SCOPED_TRACE("type " + std::to_string(kind->type));
         stage(HERO);
-        hero->moves.setMovedByPlayer(true);
+        hero->moves.setMayLeaveMap(true);
         outbox.sent.clear();
         swing(kind->type);
         settle();

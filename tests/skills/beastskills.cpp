@@ -9,11 +9,12 @@
 namespace {
 
 struct BeastSkills : Casting {
-    BeastSkills() { GameCanvas::loadmap->loadmap(plain(40, 20)); }
+    BeastSkills() { GameCanvas::loadmap->loadmap(plainMap(40, 20)); }
 
-    // As the server places it, at spots to the right.
+    // Casts a skill at places that the server names: so many spots to the right, `higher` pixels above the caster's
+    // feet.
     Ref<E> castAt(int type, int milliseconds, int spots, int higher = 0) {
-        place(ann, 300, 200);
+        resetAt(ann, 300, 200);
         const auto skill = make<MainSkill>(int16_t(1), int16_t(type));
         skill->setTypeBuff(MainSkill::BUFF_SPEC, 0, int16_t(milliseconds));
         skill->Dirbuff = M::DIR_RIGHT;
@@ -140,7 +141,7 @@ TEST_F(BeastSkills, PlacedSpellsLastAsTheServerSays) {
     }
     EXPECT_EQ(ticksOf(castAt(E::EFF_NO_NANG_LUONG_3, 0, 0)), 0);
     EXPECT_EQ(ticksOf(castAt(E::EFF_NO_NANG_LUONG_3, 0, 3)), 7);
-    // The caster's middle is 24 above its feet.
+    // The caster's middle is 24 pixels above its feet.
     for (const auto& [higher, flight] : {std::pair{108, 5}, {104, 6}, {24, 11}, {-8000, 5}})
         EXPECT_EQ(castAt(E::EFF_LOBBER_3, 0, 1, higher)->fRemove, flight) << higher;
 }

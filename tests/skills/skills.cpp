@@ -25,14 +25,14 @@ nlohmann::json worldFile(const std::string& name) {
     return nlohmann::json::parse(std::ifstream("server/world/" + name + ".json"), nullptr, true, true);
 }
 
-TEST_F(Skills, WithoutCasterTargetOrMapNoneBegins) {
-    EXPECT_FALSE(aim(E::EFF_NORMAL, ann, {})->CreateEffectSkill());
-    EXPECT_FALSE(aim(E::EFF_NORMAL, {}, foes)->CreateEffectSkill());
-    const auto late = aim(E::EFF_NORMAL, ann, foes);
+TEST_F(Skills, NoSkillBeginsWithoutCasterTargetOrMap) {
+    EXPECT_FALSE(makeSkill(E::EFF_NORMAL, ann, {})->CreateEffectSkill());
+    EXPECT_FALSE(makeSkill(E::EFF_NORMAL, {}, foes)->CreateEffectSkill());
+    const auto late = makeSkill(E::EFF_NORMAL, ann, foes);
     foes[0]->isRemove = true;
-    EXPECT_FALSE(aim(E::EFF_NORMAL, ann, {foes[0]})->CreateEffectSkill());
+    EXPECT_FALSE(makeSkill(E::EFF_NORMAL, ann, {foes[0]})->CreateEffectSkill());
     LoadMapScreen::isNextMap = false;
-    EXPECT_FALSE(aim(E::EFF_NORMAL, ann, {foes[1]})->CreateEffectSkill());
+    EXPECT_FALSE(makeSkill(E::EFF_NORMAL, ann, {foes[1]})->CreateEffectSkill());
     EXPECT_EQ(foes[1]->Hp, 100);
     LoadMapScreen::isNextMap = true;
     EXPECT_TRUE(late->CreateEffectSkill()) << "one that is left is enough";
@@ -44,31 +44,31 @@ TEST_F(Skills, HitsCountAtOnceAndShowOnceAtTheEnd) {
     const auto shot = cast(E::EFF_NORMAL, ann);
     EXPECT_EQ(ann->Dir, M::DIR_RIGHT);
     EXPECT_EQ(foes[0]->Hp, 60);
-    EXPECT_EQ(numbers(), 0);
+    EXPECT_EQ(countNumbersShown(), 0);
     EXPECT_LT(run(shot), 20);
     EXPECT_NEAR(shot->x, 400, 8);
     shot->removeEff();
-    EXPECT_EQ(numbers(), 1);
+    EXPECT_EQ(countNumbersShown(), 1);
 
     const auto broken = cast(E::EFF_CHEF_S3_L3, ann);
     ann->Action = M::AC_DIE;
     EXPECT_EQ(run(broken), 0);
-    EXPECT_EQ(numbers(), 2) << "also when the caster falls";
+    EXPECT_EQ(countNumbersShown(), 2) << "also when the caster falls";
     EXPECT_EQ(run(cast(E::EFF_NAVIGATOR_SEA_L4, ann)), 0);
-    EXPECT_EQ(numbers(), 3) << "and when the skill has no look";
+    EXPECT_EQ(countNumbersShown(), 3) << "and when the skill has no look";
 }
 
-TEST_F(Skills, TheHerosOwnWaitForTheServerExceptInTraining) {
+TEST_F(Skills, TheHerosOwnHitsWaitForTheServerExceptInTraining) {
     run(cast(E::EFF_NORMAL, hero));
     EXPECT_EQ(foes[0]->Hp, 100);
-    EXPECT_EQ(numbers(), 0);
+    EXPECT_EQ(countNumbersShown(), 0);
     LoadMap::specMap = LoadMap::MAP_TRAIN;
     run(cast(E::EFF_NORMAL, hero));
     EXPECT_EQ(foes[0]->Hp, 60);
-    EXPECT_EQ(numbers(), 1);
+    EXPECT_EQ(countNumbersShown(), 1);
 }
 
-TEST_F(Skills, LowGraphicsLeaveOutFarOnesButNotTheirHits) {
+TEST_F(Skills, LowGraphicsLeaveOutFarSkillsButNotTheirHits) {
     GameCanvas::lowGraphic = true;
     for (const int far : {120, 121}) {
         hero->x = 300 - far;
@@ -84,8 +84,8 @@ TEST_F(Skills, AMonsterTooNearTheHeroIsShovedBack) {
     const Ref<M> crab = MainMonster::createMonster(7, 0, 0, 1);
     GameScreen::addPlayer(crab);
     for (const auto& [from, to] : {std::pair{331, 340}, {269, 260}, {332, 332}}) {
-        place(crab, from, 200);
-        aim(E::EFF_NORMAL, hero, {crab})->CreateEffectSkill();
+        resetAt(crab, from, 200);
+        makeSkill(E::EFF_NORMAL, hero, {crab})->CreateEffectSkill();
         EXPECT_EQ(crab->x, to);
     }
 }
@@ -127,7 +127,7 @@ TEST_F(Skills, BlowsFallOnTheirTicks) {
         {E::EFF_SOI_L2, 1, End::END_SWORDMAN_7, {3}, 32},
         {E::EFF_DOOR_L2, 1, End::END_TELEPORT, {4, 8, 12, 16, 20, 24, 25}, 26},
     };
-    GameCanvas::loadmap->loadmap(plain(40, 20));
+    GameCanvas::loadmap->loadmap(plainMap(40, 20));
     for (const auto& row : rows) expectBlows(row);
 }
 
@@ -184,11 +184,11 @@ TEST_F(Skills, TheSwordmanRunsBackToWhereTheDanceBegan) {
     EXPECT_EQ(ann->y, 200);
 }
 
-// The end of a cast stops its caster and makes the hidden seen.
+// The end of a cast stops the caster and shows him if he was hidden, so it must not come while the skill moves him.
 TEST_F(Skills, TheLocalServersCastsOutlastTheirDashes) {
     std::map<int, int> lengths;
     for (const auto& row : worldFile("casts")) lengths[row["id"]] = int(row["frames"].size());
-    GameCanvas::loadmap->loadmap(plain(40, 20));
+    GameCanvas::loadmap->loadmap(plainMap(40, 20));
     for (const auto family : {SkillKind::ofFighters(), SkillKind::ofSwordmen(), SkillKind::ofChefs(),
                               SkillKind::ofNavigators(), SkillKind::ofGunners(), SkillKind::ofTechniques()})
         for (const auto& kind : family) {
@@ -210,7 +210,7 @@ TEST_F(Skills, TheLocalServersCastsOutlastTheirDashes) {
 // points for twenty ticks drops by itself: both would give away the end of the blow.
 TEST_F(Skills, TheLocalServersResultsComeWhileTheBlowIsSeen) {
     const int usual = worldFile("fights")["swing"];
-    GameCanvas::loadmap->loadmap(plain(40, 20));
+    GameCanvas::loadmap->loadmap(plainMap(40, 20));
     for (const auto& skill : worldFile("skills")) {
         if (!skill.contains("damage")) continue;
         const auto type = skill["effect"].get<int16_t>();
@@ -261,7 +261,7 @@ struct EverySkill : Playing {
         skill.MainEffect::update();
         kind.step(skill);
     }
-    // What it leaves behind is drawn too, each look a few times: many choose their sheets by chance.
+    // Draws the end effects that a skill has left. Each is drawn a few times, as many choose their pictures by chance.
     void playTraces(mGraphics& g) {
         const auto& queue = GameScreen::vecEffTam;
         for (int i = 0; i < queue->size(); i++) {
@@ -279,8 +279,8 @@ struct EverySkill : Playing {
     }
     void play(const SkillKind& kind, const Ref<M>& caster, const People& targets, const Ref<M>& leaver) {
         mGraphics& g = *GameCanvas::instance->g;
-        const auto skill = aim(kind.type, caster, targets);
-        // What a monster's skill takes from the server.
+        const auto skill = makeSkill(kind.type, caster, targets);
+        // A monster's skill gets these two from the server.
         skill->timeEnd = 1000;
         skill->vecPos->addElement(make<Point_Focus>(targets[0]->x, targets[0]->y));
         ASSERT_TRUE(skill->CreateEffectSkill());
@@ -319,13 +319,13 @@ TEST_F(EverySkill, RunsToItsEndWhoeverLeavesAndHasItsPictures) {
         for (const auto& round : rounds) {
             SCOPED_TRACE("type " + std::to_string(kind->type) + ", round " + std::to_string(&round - rounds));
             GameCanvas::lowGraphic = round.isLow;
-            place(hero, x, y);
-            place(ann, x, y);
-            for (int i = 0; i < 3; i++) place(foes[size_t(i)], x + round.away + 15 * i, y + 20 * i);
+            resetAt(hero, x, y);
+            resetAt(ann, x, y);
+            for (int i = 0; i < 3; i++) resetAt(foes[size_t(i)], x + round.away + 15 * i, y + 20 * i);
             EXPECT_NO_THROW(
                 play(*kind, round.caster, People(foes.begin(), foes.begin() + round.targets), round.leaver));
         }
-    // And the end effects that no skill leaves.
+    // Draws the end effects that no skill leaves, too.
     for (const bool isLow : {false, true})
         for (int16_t type = 0; type < 180; type++) {
             GameCanvas::lowGraphic = isLow;

@@ -156,7 +156,7 @@ TEST_F(Social, LinesFindTheirTabsAndTheInbox) {
     window->cmdChat->perform();
     expectSent(Op::CHAT_TAB, {"UĐườngDàiLắm UYes"});
 
-    // Whoever reads further up is left there; a long tab is shortened when the window opens again.
+    // A player who reads older lines is left there. A long tab is shortened when the window opens again.
     for (int i = 0; i < 40; i++) receive(Op::CHAT_TAB, "UĐườngDàiLắm UHi");
     EXPECT_EQ(window->CamDetailChat->cmtoX, window->CamDetailChat->cmxLim);
     window->CamDetailChat->cmtoX = 15;
@@ -312,7 +312,7 @@ TEST_F(Social, PrivacyKeepsStrangersOut) {
     // A second look at the switches changes none.
     make<MsgSpamSetup>()->setinfo();
 
-    // Who is a friend is asked once, and the answer opens nothing.
+    // The game asks for the list of friends once, and the answer opens no window.
     receive(Op::CHAT_TAB, "UBo UHi");
     receive(Op::CHAT_TAB, "UCy UHi");
     expectSent(Op::FRIEND, {"B2 I0"});
@@ -337,7 +337,7 @@ TEST_F(Social, PrivacyKeepsStrangersOut) {
     EXPECT_TRUE(!Kind::getEvent("Di", Kind::ADD_FRIEND) && Kind::getEvent("Di", Kind::ADD_MOI_VAO_CLAN));
 
     // Whoever has had enough of the reminder does not get it back by opening the dialog in a later run.
-    MsgSpamSetup::valueSetup[MsgSpamSetup::SHOW_AGAIN] = 0;
+    MsgSpamSetup::valueSetup[MsgSpamSetup::SHOW_AT_START] = 0;
     MsgSpamSetup::saveClose();
     MsgSpamSetup::valueSetup = {};
     dialog->setinfo();
@@ -494,7 +494,7 @@ TEST_F(Social, TheCrewOpensWithItsAnswer) {
     EXPECT_EQ(C::SudoScr->info->exp, 60);
     EXPECT_EQ(C::SudoScr->achi->wCon, C::SudoScr->info->wCon);
     EXPECT_FALSE(C::SudoScr->vecTabChat->contains(C::SudoScr->achi)) << "its cups have a place, but no tab";
-    // Only of those who are near is the number known that a friend's request needs.
+    // A request to a friend needs his number, which is known only while he is near.
     for (const std::string name : {"Anna", "Bo"}) {
         const auto mate = make<InfoMemList>(-1);
         mate->name = name;
@@ -597,7 +597,7 @@ TEST_F(Social, ListsKeepWhatHasComeTurnPagesAndPutFightersInOrder) {
 
 TEST_F(Social, TheMatchTableScrollsOnlyWhenItMust) {
     const auto matches = make<mVector<InfoMatch>>();
-    EXPECT_FALSE(C::Start_Match_Dialog(matches)->isFilled());
+    EXPECT_FALSE(C::Start_Match_Dialog(matches)->isShowable());
     for (const auto& [height, limit] : {std::pair(90, 0), {170, 0}, {200, 55}}) {
         matches->addElement(make<InfoMatch>());
         const auto table = C::Start_Match_Dialog(matches);

@@ -18,37 +18,38 @@
 #include "ui/Menu.h"
 #include "ui/MsgDialog.h"
 
-// What must become true after the player has released all keys and the screen, whatever he did before, at any tick:
-// 1. loading, boarding, landing and each cast have an end;
-// 2. the hero comes to rest, stays on his map and attacks nobody;
-// 3. keys and taps move the hero, the game reports that to the server, and the hero can reach an exit;
-// 4. the game and the server agree on the hero's map, his hit points and whether he lives.
+// Checks that the hero is free again, whatever the player has done. Some time after the player has let go of all keys
+// and of the screen, all of this must be true:
+// 1. no map is loading, and the hero neither boards, lands nor casts a skill;
+// 2. he stands still on his map and attacks nobody;
+// 3. keys and taps move him, the game reports that to the server, and he can reach an exit;
+// 4. the game and the server agree on his map and his hit points.
 class Afterwards : public Playing {
 protected:
     using Playing::Playing;
 
-    // Returns what is not true of these points, and the hero's whereabouts; an empty text when all are true. `maps` are
-    // those on which the hero may be by now; when there are none, he may be on any.
+    // Returns an empty text if all four points are true. Otherwise the text says what is wrong and where the hero is.
+    // `maps` are those on which he may be by now; without any, he may be on every map.
     std::string trouble(const std::set<int>& maps = {}) {
         releaseAll();
         tick();
-        mayLogIn = !GlobalService::gI()->isConnected() || wantsLogin();
+        mayNeedLogin = !GlobalService::gI()->isConnected() || wantsLogin();
         if (const auto why = comeToRest(); !why.empty()) return why + whereabouts();
         if (!maps.empty() && !maps.contains(GameCanvas::loadmap->idMap)) return "on another map" + whereabouts();
         if (const auto why = disagreement(); !why.empty()) return why + whereabouts();
-        if (!isWayOut()) return "no exit can be reached" + whereabouts();
-        if (!movesBy([this] { return step(); })) return "keys do not move him" + whereabouts();
+        if (!canReachExit()) return "no exit can be reached" + whereabouts();
+        if (!movesBy([this] { return walkByKey(); })) return "keys do not move him" + whereabouts();
         if (!movesBy([this] { return tapGround(); })) return "taps do not move him" + whereabouts();
         return "";
     }
 
     // Takes the hero to this point of a map.
     void bring(int map, int x, int y) {
+        constexpr int harbour = 9;
         auto& serverHero = *server.hero(GameScreen::player->name);
         serverHero.x = x;
         serverHero.y = y;
-        // If he dies at sea, the hero comes home to this harbour.
-        serverHero.numbers["fights.home"] = 9;
+        serverHero.numbers["fights.home"] = harbour;  // the village to which he returns after a death
         server.bring(GameScreen::player->name, map);
         until([] { return isLoading(); });
         until([&] { return isInWorld() && GameCanvas::loadmap->idMap == map; });
@@ -59,16 +60,17 @@ protected:
     void releaseAll() {
         for (const int key : {engine::KeyLeft, engine::KeyUp, engine::KeyRight, engine::KeyDown})
             engine::App::key(key, false);
-        if (engine::Input::held) finger(engine::Event::PointerUp, GameCanvas::px, GameCanvas::py);
+        if (engine::Input::held) sendFingerEvent(engine::Event::PointerUp, GameCanvas::px, GameCanvas::py);
         if (GameScreen::player) Player::setStart_EndAutoFire(false);
     }
 
-    // Returns the server's record of the hero; nullptr when he is not playing for the server.
+    // Returns the server's record of the hero; nullptr when the server thinks that nobody plays him.
     const server::Hero* heroOnServer() const {
         return GameScreen::player ? server.hero(GameScreen::player->name) : nullptr;
     }
     int attacks() const { return int(server.requests(Op::PLAYER_FIRE).size()); }
 
+    // Describes the state of the hero, in the game and on the server.
     std::string whereabouts() const {
         const auto& hero = GameScreen::player;
         std::string dialogText;
@@ -98,9 +100,9 @@ protected:
 
     static constexpr int tileSize = LoadMap::wTile;
 
-    // Does what any player does in the end: answers a question, closes what is open, has the dead hero revived, or logs
-    // in again.
-    void answer() {
+    // Does what a player would do next: answer a question, close what is open, have the dead hero revived, or log in
+    // again.
+    void reactAsPlayer() {
         const auto& screen = GameCanvas::currentScreen;
         const auto& again = GameScreen::cmdReConnect;
         if (GameCanvas::currentDialog) {
@@ -133,7 +135,7 @@ private:
                hero->typeActionBoat == MainObject::ACTIONBOAT_NORMAL;
     }
 
-    // Whether the player can only go on by logging in.
+    // Whether the player must log in to go on.
     static bool wantsLogin() {
         const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
         return GameCanvas::currentScreen == GameCanvas::loginScr ||
@@ -141,18 +143,21 @@ private:
                            dialog->cmdList->contains(GameCanvas::gameScr->cmdExit)));
     }
 
+    // Waits until the hero has been calm for a while, and answers what the game asks meanwhile. Returns what is wrong;
+    // an empty text if nothing is.
     std::string comeToRest() {
         constexpr int ticksToWait = 2400, ticksBetweenAnswers = 15, ticksToStayCalm = 90;
         int ticksCalm = 0, attacksBefore = 0;
         for (int ticks = 0; ticks < ticksToWait; ticks++) {
             tick();
+            // Once the game is connected and back in the world, the player must not have to log in again.
             if (!wantsLogin())
-                mayLogIn &= !GlobalService::gI()->isConnected() || (!isLoading() && !isInWorld());
-            else if (!mayLogIn)
+                mayNeedLogin &= !GlobalService::gI()->isConnected() || (!isLoading() && !isInWorld());
+            else if (!mayNeedLogin)
                 return isLoading() ? "loading never ends" : "he would have to log in again";
             if (!isCalm()) {
                 ticksCalm = 0;
-                if (ticks % ticksBetweenAnswers == 0) answer();
+                if (ticks % ticksBetweenAnswers == 0) reactAsPlayer();
                 continue;
             }
             if (++ticksCalm == 1) attacksBefore = attacks();
@@ -161,10 +166,12 @@ private:
         return isLoading() ? "loading never ends" : "he never comes to rest";
     }
 
+    // Returns an empty text as soon as the game and the server agree. They may differ for a while, because messages are
+    // still on their way.
     std::string disagreement() {
+        constexpr int ticksToWait = 300;
         const auto& hero = GameScreen::player;
-        // Game and server may differ for a while: an attack, or the attacker, may still be on its way to the game.
-        for (int ticks = 0; ticks < 300; ticks++, tick()) {
+        for (int ticks = 0; ticks < ticksToWait; ticks++, tick()) {
             const auto* serverHero = heroOnServer();
             if (serverHero && serverHero->map == GameCanvas::loadmap->idMap && serverHero->area == LoadMap::Area &&
                 serverHero->arrived && serverHero->hp == hero->Hp)
@@ -173,13 +180,14 @@ private:
         return "the server has it otherwise";
     }
 
+    // Whether the hero can walk on this tile.
     static bool isFree(int column, int row) {
         const auto& map = *GameCanvas::loadmap;
         return column >= 0 && row >= 0 && column < map.mapW && row < map.mapH &&
                !LoadMap::Tile_Stand(map.getTile(column * tileSize, row * tileSize));
     }
 
-    // Returns the distance to the nearest exit. Battlefields have exits too, though they show no arrows.
+    // Returns the distance to the nearest exit, even if the map shows no arrow there.
     static int distanceToExit(int x, int y) {
         int nearest = 10'000;
         const auto map = DataMap::hashDataMap->get(GameCanvas::loadmap->idMap);
@@ -202,7 +210,7 @@ private:
     }
 
     // Whether the hero can walk over free tiles to a place where the server lets him leave the map.
-    static bool isWayOut() {
+    static bool canReachExit() {
         constexpr int pixelsAround = 36;
         const auto& hero = GameScreen::player;
         std::vector<std::pair<int, int>> found{{hero->x / tileSize, hero->y / tileSize}};
@@ -217,11 +225,12 @@ private:
         return false;
     }
 
-    // Whether `move` moves the hero, and the game reports that to the server. This may take some tries, as monsters
-    // stun the hero or send him back.
+    // Whether `move` moves the hero, and the game reports that to the server. `move` gets several tries, because a
+    // monster may stun or kill the hero.
     template <class Move>
     bool movesBy(Move move) {
-        // After a walk by taps, the game reports no place that is within 50 pixels of the last report.
+        // When the hero has walked to a tapped place, the server may still have him up to 50 pixels away: the game does
+        // not report shorter ways.
         constexpr int tries = 4, ticksToWait = 60, pixelsBetweenReports = 50;
         for (int i = 0; i < tries; i++) {
             const auto* before = heroOnServer();
@@ -241,8 +250,8 @@ private:
         return false;
     }
 
-    // Whether a new login is allowed. Only a player who has lost the connection, or has left, may need one.
-    bool mayLogIn = false;
+    // Whether it is all right if the player must log in again: he has lost the connection or has logged out.
+    bool mayNeedLogin = false;
 
     struct Way {
         int key, dx, dy;
@@ -250,8 +259,9 @@ private:
     static constexpr Way ways[] = {
         {engine::KeyLeft, -1, 0}, {engine::KeyRight, 1, 0}, {engine::KeyUp, 0, -1}, {engine::KeyDown, 0, 1}};
 
-    // Walks with a key, in the direction where there is most room, and away from the exits.
-    bool step() {
+    // Walks with an arrow key, where there is room and no exit is near. Returns whether the hero has moved.
+    bool walkByKey() {
+        constexpr int leastPixelsPerTile = 5;
         const auto& hero = GameScreen::player;
         const int x = hero->x, y = hero->y;
         for (const int tiles : {4, 2, 1})
@@ -263,11 +273,12 @@ private:
                 engine::App::key(way.key, true);
                 wait(2 * tiles);
                 engine::App::key(way.key, false);
-                if ((hero->x - x) * way.dx + (hero->y - y) * way.dy >= 5 * tiles) return true;
+                if ((hero->x - x) * way.dx + (hero->y - y) * way.dy >= leastPixelsPerTile * tiles) return true;
             }
         return false;
     }
 
+    // Taps free places nearby, one after the other, until the hero moves. Returns whether he has moved.
     bool tapGround() {
         constexpr int leastPixels = 15, ticksToWait = 40, mostTiles = 5;
         const auto& hero = GameScreen::player;

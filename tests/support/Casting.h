@@ -14,7 +14,7 @@ using End = Effect_End;
 using People = std::vector<Ref<M>>;
 using Numbers = std::vector<int>;
 
-inline void place(const Ref<M>& who, int x, int y) {
+inline void resetAt(const Ref<M>& who, int x, int y) {
     who->x = who->toX = x;
     who->y = who->toY = y;
     who->vx = who->vy = who->dx = who->dy = 0;
@@ -28,13 +28,13 @@ inline void place(const Ref<M>& who, int x, int y) {
 // Adds a player to the world.
 inline Ref<M> person(int id, int x, int y) {
     const auto made = make<Other_Player>(int16_t(id), M::CAT_PLAYER, "", x, y);
-    place(made, x, y);
+    resetAt(made, x, y);
     GameScreen::addPlayer(made);
     return made;
 }
 
 // Makes a skill that hits these targets. Each is left with 60 of its 100 hit points.
-inline Ref<E> aim(int type, const Ref<M>& caster, const People& targets) {
+inline Ref<E> makeSkill(int type, const Ref<M>& caster, const People& targets) {
     const auto hits = make<mVector<Object_Effect_Skill>>();
     for (const auto& target : targets) {
         hits->addElement(make<Object_Effect_Skill>(target->ID, target->typeObject));
@@ -47,7 +47,7 @@ inline Ref<E> aim(int type, const Ref<M>& caster, const People& targets) {
 struct Casting : testing::Test, World {
     Casting() {
         LoadMapScreen::isNextMap = true;
-        place(hero, 300, 200);
+        resetAt(hero, 300, 200);
         ann = person(7, 300, 200);
         for (int i = 0; i < 4; i++) foes.push_back(person(10 + i, 400 + 10 * i, 200));
     }
@@ -58,9 +58,9 @@ struct Casting : testing::Test, World {
 
     Ref<E> cast(int type, const Ref<M>& caster, size_t targets = 1) {
         GameScreen::vecEffTam->removeAllElements();
-        place(caster, 300, 200);
-        for (size_t i = 0; i < foes.size(); i++) place(foes[i], 400 + 10 * int(i), 200);
-        const auto skill = aim(type, caster, People(foes.begin(), foes.begin() + long(targets)));
+        resetAt(caster, 300, 200);
+        for (size_t i = 0; i < foes.size(); i++) resetAt(foes[i], 400 + 10 * int(i), 200);
+        const auto skill = makeSkill(type, caster, People(foes.begin(), foes.begin() + long(targets)));
         EXPECT_TRUE(skill->CreateEffectSkill());
         return skill;
     }
@@ -85,7 +85,7 @@ struct Casting : testing::Test, World {
             count += GameScreen::vecEffTam->elementAt(i)->typeEffect == type;
         return count;
     }
-    static int numbers() { return GameScreen::VecNum->size(); }
+    static int countNumbersShown() { return GameScreen::VecNum->size(); }
 
     Ref<M> ann;
     People foes;

@@ -5,7 +5,8 @@
 #include <sstream>
 #include <string>
 
-// Returns the lines "what: why" that guarded() has logged during `work`. A reader's "what" is its opcode's name.
+// Returns the lines "what: why" that guarded() has logged during `work`. For the reader of a message, "what" is the
+// name of the opcode.
 template <class Work>
 std::string errorsOf(Work work) {
     testing::internal::CaptureStderr();

@@ -54,7 +54,7 @@ struct Fields {
         out.writeUTF(v);
         return *this;
     }
-    // Writes a length of four bytes, then the bytes.
+    // Writes how many bytes there are, as an int, and then the bytes.
     Fields& data(const Bytes& v) {
         I(int(v.size()));
         for (const auto b : v) B(b);

@@ -18,7 +18,7 @@ struct Fighting : testing::Test, World {
     static constexpr int me = 1, xHero = 480, yHero = 360;
 
     Fighting() {
-        GameCanvas::loadmap->loadmap(plain(40, 30));
+        GameCanvas::loadmap->loadmap(plainMap(40, 30));
         LoadMapScreen::isNextMap = true;
         hero->ID = me;
         hero->x = hero->toX = xHero;
@@ -36,7 +36,7 @@ struct Fighting : testing::Test, World {
         Player::isGhost = false;
     }
 
-    // Adds a monster that never leaves its place, which is measured from the hero.
+    // Adds a monster that never leaves its place, `dx` and `dy` pixels from the hero.
     static Ref<MainMonster> monster(int id, int dx, int dy = 0) {
         const auto kind = make<CatalogyMonster>(9, 1, 100, MainMonster::MONSTER_MOVE_0MOVE, "Clam", int8_t(0),
                                                 int16_t(30), int8_t(0));
@@ -57,10 +57,10 @@ struct Fighting : testing::Test, World {
         return obj;
     }
     // Puts a punch on a hot key. It reaches 48 pixels and costs 10 mana.
-    Ref<Skill_Info> learn(int key, int8_t type = Skill_Info::SKILL_ACTIVE, int8_t helps = 0) {
+    Ref<Skill_Info> learn(int key, int8_t type = Skill_Info::SKILL_ACTIVE, int8_t typeBuff = 0) {
         const auto id = int16_t(50 + key);
         const auto info =
-            make<Skill_Info>(id, id, int16_t(0), type, helps, "Punch", int16_t(21), int16_t(48), int16_t(1));
+            make<Skill_Info>(id, id, int16_t(0), type, typeBuff, "Punch", int16_t(21), int16_t(48), int16_t(1));
         info->getData(1, 0, 30, 10, 2000, 1, "", 1, 0, 0);
         info->indexHotKey = id;
         Player::vecListSkill->addElement(info);
@@ -70,8 +70,8 @@ struct Fighting : testing::Test, World {
         outbox.sent.clear();
         return info;
     }
-    // Returns the numbers and words that float up, each with its colour, and removes them.
     using Shown = std::vector<std::pair<std::string, int>>;
+    // Returns the numbers and words that float up, each with its colour, and removes them.
     static Shown numbers() {
         Shown shown;
         for (int i = 0; i < GameScreen::VecNum->size(); i++) {
@@ -82,7 +82,7 @@ struct Fighting : testing::Test, World {
         return shown;
     }
     // Returns the kinds of the effects that are about to begin, and removes them.
-    static std::vector<int> queued() {
+    static std::vector<int> takeQueuedEffects() {
         std::vector<int> kinds;
         for (int i = 0; i < GameScreen::vecEffTam->size(); i++)
             kinds.push_back(GameScreen::vecEffTam->elementAt(i)->typeEffect);

@@ -4,9 +4,7 @@
 #include "tests/support/Running.h"
 #include "ui/MainScreen.h"
 
-// The whole game on one kind of screen, with open sea in place of the login. Tests open their windows on it. With
-// SHOTS=folder in the environment each window leaves a picture in that folder.
-
+// A screen that shows nothing but the sea, and counts the commands that it gets.
 struct Sea : MainScreen {
     void paint(mGraphics& g) override {
         for (int i = 0; i < 16; i++) {
@@ -20,17 +18,18 @@ struct Sea : MainScreen {
     int commandsReceived = 0;
 };
 
-class Gallery : public testing::TestWithParam<Place> {
+// The whole game on one kind of device. It shows the sea instead of the login, and tests open their windows over it.
+class Gallery : public testing::TestWithParam<TestDevice> {
 protected:
     Gallery() {
-        standOn(GetParam());
+        useDevice(GetParam());
         engine::Resources::open("build/res");
         engine::Random::seed(1);
-        engine::Clock::set(1'750'000'000'000);
+        engine::Clock::set(1'750'000'000'000);  // a day in June 2025
         program = make<Main>();
         engine::App::start(*program, "gallery");
-        havePictures();
-        engine::video::keepTexts(true);
+        markPicturesAsLoaded();
+        engine::video::keepTexts(true);  // lets tests ask which texts can be seen
         run(20);
         sea = make<Sea>();
         sea->Show();
@@ -49,14 +48,16 @@ protected:
             engine::App::repaint();
         }
     }
+    // With SHOTS=folder in the environment, this leaves a picture in that folder.
     static void shot(const std::string& name) {
-        if (!shots) return;
-        const auto& place = GetParam();
-        engine::video::screenshot(std::string(shots) + "/" + name + "-" + place.name + "-" + place.language + ".png");
+        if (!screenshotFolder) return;
+        const auto& device = GetParam();
+        engine::video::screenshot(std::string(screenshotFolder) + "/" + name + "-" + device.name + "-" +
+                                  device.language + ".png");
     }
-    // The place is in logical pixels.
+    // Sends an event of a finger, and then runs a tick. x and y are in logical pixels.
     static void pointer(engine::Event::Kind kind, int x, int y) {
-        finger(kind, x, y);
+        sendFingerEvent(kind, x, y);
         run(1);
     }
     static void tap(int x, int y) {

@@ -21,43 +21,47 @@
 #include "world/Other_Player.h"
 #include "world/Player.h"
 
-// The whole game and a server, and a hero who has just come to the first village. The server goes by the
-// game's ticks: what is asked in one tick is answered in the next, on any machine.
+// The whole game and a server, and a hero who has just come to the first village. The server works once in each of the
+// game's ticks, and answers what the game has asked in the tick before. So tests take the same course on any machine.
 class Playing : public testing::Test {
 protected:
-    static constexpr int tickTime = 33;
+    static constexpr int tickTime = 33;  // in milliseconds
 
-    static server::Options withHeroes(int haste, const std::string& world) {
+    // Options for a stepped server with the account sample1, whose only hero plays here.
+    static server::Options serverOptions(int haste, const std::string& world) {
         server::Options options;
         options.world = world;
-        options.samples = "anchor12";  // the password of the accounts that have heroes; sample1 has one hero
+        options.samplePassword = "anchor12";
         options.haste = haste;
         options.isStepped = true;
         return options;
     }
 
-    // The device is a phone in English, unless `chooseDevice` sets another. `haste` is how many times faster the
-    // server's world goes.
+    // In the server's world time goes `haste` times faster. The device is a phone in English, unless `chooseDevice`
+    // sets another.
     explicit Playing(int haste = 1, const std::string& world = server::Options().world,
                      const std::function<void()>& chooseDevice = {})
-        : Playing(withHeroes(haste, world), chooseDevice) {}
+        : Playing(serverOptions(haste, world), chooseDevice) {}
     Playing(const server::Options& options, const std::function<void()>& chooseDevice) : server(options) {
-        havePictures();
+        markPicturesAsLoaded();
         engine::Random::seed(1);
         engine::Clock::set(now);
         engine::Resources::open("build/res");
         engine::Device::platform = engine::Device::Android;
         engine::Device::language = "en";
-        engine::Device::width = shots ? 854 : 480;
-        engine::Device::height = shots ? 480 : 270;
+        // Pictures that somebody will look at are larger.
+        engine::Device::width = screenshotFolder ? 854 : 480;
+        engine::Device::height = screenshotFolder ? 480 : 270;
         if (chooseDevice) chooseDevice();
         start();
         until([] { return bool(GameCanvas::loginScr); });
         GameCanvas::loginScr->Show();
-        GameCanvas::loginScr->doLogin(true, 0, "sample1", "anchor12");
+        GameCanvas::loginScr->doLogin(true, GlobalService::LOGIN_WITH_ACCOUNT, "sample1", "anchor12");
         until([] { return ListChar_Screen::vecListChar->size() > 0; });
-        GlobalService::gI()->Select_Char(ListChar_Screen::vecListChar->elementAt(0)->ID, 0, -1);
-        arrive(1);
+        const auto& hero = ListChar_Screen::vecListChar->elementAt(0);
+        GlobalService::gI()->Select_Char(hero->ID, GlobalService::SELECT_CHAR_BY_ITSELF, -1);
+        constexpr int firstVillage = 1;
+        arrive(firstVillage);
     }
     ~Playing() override {
         engine::App::stop();
@@ -70,26 +74,26 @@ protected:
     }
 
     virtual void tick(int millis = tickTime) {
-        serve(millis);
-        advance(millis);
+        runServer(millis);
+        runGame(millis);
     }
-    void serve(int millis) {
+    void runServer(int millis) {
         engine::Tcp::waitUntilIdle();
         server.step(millis);
         engine::Tcp::waitUntilIdle();
-        // A long answer leaves in pieces, each when the game has read the one before.
-        for (size_t left = 0; server.unsent() != left;) {
-            left = server.unsent();
+        // The server sends a long answer in pieces, and each piece only when the game has read the one before.
+        for (size_t unsentBefore = 0; server.unsentBytes() != unsentBefore;) {
+            unsentBefore = server.unsentBytes();
             server.step(0);
             engine::Tcp::waitUntilIdle();
         }
     }
-    void advance(int millis) {
+    void runGame(int millis) {
         engine::Clock::set(now += millis);
-        // Each of these calls must see a connection that the call before has opened.
+        // Each of these calls may open a connection. The next call must find it open.
         engine::App::tick();
         engine::Tcp::waitUntilIdle();
-        engine::App::gui();
+        engine::App::sendGuiEvent();
         engine::Tcp::waitUntilIdle();
         engine::App::repaint();
     }
@@ -104,7 +108,7 @@ protected:
             tick();
         }
     }
-    // From now on each request, and each answer too, takes so many ticks to arrive.
+    // From now on each request, and each answer too, takes this number of ticks to arrive.
     void delay(int ticks) {
         server::Faults faults;
         faults.delay = ticks * tickTime;
@@ -116,16 +120,17 @@ protected:
             if (const auto& way = LoadMap::vecPointChange->elementAt(i); way->name == name) return way;
         throw std::runtime_error("no way to " + name);
     }
-    // The place is in logical pixels.
+    // x and y are in logical pixels.
     void tap(int x, int y) {
         for (const auto kind : {engine::Event::PointerDown, engine::Event::PointerUp}) {
-            finger(kind, x, y);
+            sendFingerEvent(kind, x, y);
             tick();
         }
     }
-    // Whether a tap at this point of the screen hits no button of the display and is not near a monster.
+    // Whether a tap at this point of the screen only sends the hero there, as it hits no button and no monster.
     static bool isGround(int x, int y) {
         using HUD = Interface_Game;
+        // Whether the point lies on a button with this place and size, or very near to it.
         const auto isOn = [&](int left, int top, int w, int h) {
             return x >= left - 4 && x <= left + w + 4 && y >= top - 4 && y <= top + h + 4;
         };
@@ -135,12 +140,12 @@ protected:
                 return false;
         for (const auto& [xKey, yKey] : HUD::mPosKillCur)
             if (isOn(xKey - HUD::wSkill / 2, yKey - HUD::wSkill / 2, HUD::wSkill, HUD::wSkill)) return false;
-        // Outside villages the keys of the buffs take a tap even when they are empty.
+        // Outside villages the keys for buffs take a tap, even those to which the player has given no buff.
         for (const auto& [xKey, yKey] : HUD::mPosKillBuff)
             if (!GameCanvas::loadmap->mapLang() &&
                 isOn(xKey - HUD::wSkill / 2, yKey - HUD::wSkill / 2, HUD::wSkill, HUD::wSkill))
                 return false;
-        // A tap beside a monster would attack it.
+        // A tap near a monster attacks it.
         for (int i = 0; i < GameScreen::vecPlayers->size(); i++) {
             const auto& obj = GameScreen::vecPlayers->elementAt(i);
             const int xObj = obj->x - MainScreen::cameraMain->xCam, yObj = obj->y - MainScreen::cameraMain->yCam;
@@ -152,7 +157,7 @@ protected:
     static bool isInWorld() { return GameCanvas::currentScreen == GameCanvas::gameScr; }
     static bool isLoading() { return GameCanvas::currentScreen == GameCanvas::loadMapScr; }
 
-    // Waits until the hero is on that map, and the game has told the server so.
+    // Waits until the hero has entered the map with this number, and the server has heard of it from the game.
     void arrive(int map) {
         until([&] {
             const auto confirmed = server.requests(Op::CHANGE_MAP);

@@ -10,10 +10,25 @@
 #include "server/net/Server.h"
 #include "tests/support/Home.h"
 
-// A small client written from the layouts of the messages, so that it does not share the mistakes of the real one. It
-// steps the server, whose time passes only while this client waits.
+// A small client for tests. It has its own opcodes and lists of fields, so it does not share the mistakes of the real
+// client. The server's time passes only while this client waits for bytes.
 class RawClient {
 public:
+    // The opcodes that are used here.
+    enum {
+        LOAD_IMAGE_BIG = -101,
+        LOAD_IMAGE_BIG_NEW = -93,
+        SAVE_IMAGE_ANDROID = -39,
+        GET_SESSION_ID = -27,
+        SELECT_CHAR = -9,
+        CREATE_CHAR = -8,
+        LIST_CHAR = -4,
+        LOGIN = -2,
+        CHANGE_MAP = 0,
+        LIST_NPC = 16,
+        GET_BYTE_DATA_EFF_BIG = 76
+    };
+
     explicit RawClient(server::Server& server, int language = 0) : server(server), fd(socket(AF_INET, SOCK_STREAM, 0)) {
         sockaddr_in to{};
         to.sin_family = AF_INET;
@@ -36,11 +51,11 @@ public:
 
     // Asks for the session key, as every connection must do first.
     void askForKey() {
-        sendRaw({-27, 0, 0});
+        sendRaw({GET_SESSION_ID, 0, 0});
         auto [opcode, reader] = receive();
-        if (opcode != -27) throw std::runtime_error("no key");
+        if (opcode != GET_SESSION_ID) throw std::runtime_error("no key");
         key = reader.readBytes(reader.readByte());
-        // The server sends each byte of the key but the first as its exclusive or with the byte before it.
+        // The first byte has come as it is. Each further byte has come XORed with the one before it.
         for (size_t i = 1; i < key.size(); i++) key[i] ^= key[i - 1];
     }
 
@@ -56,14 +71,15 @@ public:
 
     std::pair<int, myReader> receive() {
         const int opcode = read(1)[0];
-        // Pictures and effects may be long, so these have a length of four bytes.
-        const bool hasLongLength = opcode == 76 || opcode == -101 || opcode == -93 || opcode == -39;
+        // Pictures and effects may be long, so their length is sent in four bytes instead of two.
+        const bool hasLongLength = opcode == GET_BYTE_DATA_EFF_BIG || opcode == LOAD_IMAGE_BIG ||
+                                   opcode == LOAD_IMAGE_BIG_NEW || opcode == SAVE_IMAGE_ANDROID;
         auto head = myReader(read(hasLongLength ? 4 : 2));
         const int length = hasLongLength ? head.readInt() : head.readUnsignedShort();
         return {opcode, myReader(read(size_t(length)))};
     }
 
-    // Returns the next message with that opcode, and skips others.
+    // Skips messages until one with that opcode comes, and returns it.
     myReader await(int opcode) {
         for (const auto end = waited + timeToWait; waited < end;) {
             auto [got, reader] = receive();
@@ -87,12 +103,13 @@ public:
 private:
     static constexpr int64_t timeToWait = 600'000;  // milliseconds of the server's time
 
+    // Waits for bytes, and returns how many have come; 0 or less when the connection is closed.
     ssize_t readSome(void* into, size_t mostBytes) {
         for (const auto end = waited + timeToWait; waited < end; waited += 5) {
             const auto got = recv(fd, into, mostBytes, MSG_DONTWAIT);
             if (got >= 0 || errno != EAGAIN) return got;
-            // The server's system may hold data back until this client confirms what has come. Confirm it now, so that
-            // none of the server's time passes meanwhile.
+            // The operating system may hold the next bytes back until the last ones are confirmed. Confirm them at
+            // once, or the server's time would go on during that delay.
             const int yes = 1;
             setsockopt(fd, IPPROTO_TCP, TCP_QUICKACK, &yes, sizeof yes);
             server.step(5);
@@ -114,9 +131,9 @@ private:
 
     server::Server& server;
     int fd;
-    int64_t waited = 0;
+    int64_t waited = 0;  // milliseconds of the server's time
     Bytes key;
-    size_t in = 0, out = 0;
+    size_t in = 0, out = 0;  // how many bytes have been decoded and encoded with the key
 };
 
 // Returns the options of a stepped server that keeps its data in the folder `data`, or keeps nothing when that is "".
@@ -128,6 +145,7 @@ inline server::Options optionsFor(const std::string& data, const std::string& pi
     return options;
 }
 
+// Writes the fields of a message. The type of a value decides how it is written.
 template <class... Values>
 myWriter payload(const Values&... values) {
     myWriter w;
@@ -151,10 +169,15 @@ myWriter payload(const Values&... values) {
 inline int8_t B(int v) { return int8_t(v); }
 inline int16_t S(int v) { return int16_t(v); }
 
+// `type` is 0 for an account with a password, and 1 for a quick account. `index` is for a client that logs in again
+// while a hero plays: the place of this hero in the list, or -1 for none.
 inline void login(RawClient& client, const std::string& user, const std::string& pass, int type = 0, int index = -1) {
-    client.send(-2, payload(B(type), user, pass, B(2), "1.2.9", B(2), B(index), "", std::string(42, 't')));
+    const auto zoom = B(2), device = B(2);
+    const std::string version = "1.2.9", extra, tag(42, 't');
+    client.send(RawClient::LOGIN, payload(B(type), user, pass, zoom, version, device, B(index), extra, tag));
 }
 
+// Returns the text of a dialog, which comes after its number, its kind and its title.
 inline std::string dialogText(myReader in) {
     in.readShort();
     in.readByte();
@@ -162,10 +185,14 @@ inline std::string dialogText(myReader in) {
     return in.readUTF();
 }
 
+// A hero in the list from which the player chooses.
 struct Listed {
-    int id, clazz, body, state, minutes;
+    int id, clazz;
+    int body;            // the picture of his clothes
+    int state, minutes;  // whether he is locked or about to be deleted, and for how long still
     std::string name;
 };
+// Reads that list.
 inline std::vector<Listed> heroes(myReader in) {
     std::vector<Listed> all;
     for (int n = in.readByte(); n > 0; n--) {
@@ -173,10 +200,12 @@ inline std::vector<Listed> heroes(myReader in) {
         hero.id = in.readShort();
         hero.name = in.readUTF();
         hero.clazz = in.readByte();
-        for (int i = 0; i < 4; i++) in.readShort();
-        // Keeps only what the hero wears in slot 3. The others are read into `posMark`, which nobody needs here.
+        for (int i = 0; i < 4; i++) in.readShort();  // level, head, hair and the clan's flag
+        // The picture of what the hero wears in each slot. Only that of his clothes is kept. The others are written
+        // into `posMark`, a field of the reader that is not used here.
+        constexpr int clothes = 3;
         for (int slot = 0, slots = in.readByte(); slot < slots; slot++)
-            if (in.readByte() == 1) (slot == 3 ? hero.body : in.posMark) = in.readShort();
+            if (in.readByte() == 1) (slot == clothes ? hero.body : in.posMark) = in.readShort();
         hero.state = in.readByte();
         if (hero.state != 0) hero.minutes = in.readInt();
         all.push_back(hero);
@@ -185,58 +214,68 @@ inline std::vector<Listed> heroes(myReader in) {
     return all;
 }
 
-struct Arrival {
-    int map, x, y, columns, rows;
+struct ReceivedMap {
+    int map;            // its number
+    int x, y;           // where the hero is
+    int columns, rows;  // of tiles
     std::string name;
     std::vector<std::pair<int, int>> exits;
-    std::vector<std::string> ways;  // the names of the maps to which the exits lead
+    std::vector<std::string> destinations;  // the names of the maps to which the exits lead
 };
-// Reads a map by its layout, and expects nothing to be left over.
-inline Arrival readMap(myReader in) {
-    Arrival a{};
-    a.map = in.readShort();
-    in.readByte();
-    in.readByte();
-    a.x = in.readShort();
-    a.y = in.readShort();
-    for (int i = 0; i < 4; i++) EXPECT_GT(in.readInt(), 0);
-    EXPECT_EQ(in.readByte(), 1);
-    in.readByte();
+// Reads a map, and expects the message to end with it.
+inline ReceivedMap readMap(myReader in) {
+    ReceivedMap received{};
+    received.map = in.readShort();
+    in.readByte();  // the area
+    in.readByte();  // whether the hero is a spectator
+    received.x = in.readShort();
+    received.y = in.readShort();
+    for (int i = 0; i < 4; i++) EXPECT_GT(in.readInt(), 0);  // his health and mana, and the most that he can have
+    EXPECT_EQ(in.readByte(), 1);                             // the map has tiles
+    in.readByte();                                           // what kind of map it is
     myReader tiles(in.readBytes(in.readInt()));
-    a.columns = tiles.readByte();
-    a.rows = tiles.readByte();
-    EXPECT_LT(tiles.readByte(), 15);
-    EXPECT_EQ(tiles.available(), a.columns * a.rows);
+    received.columns = tiles.readByte();
+    received.rows = tiles.readByte();
+    constexpr int tileSets = 15;
+    EXPECT_LT(tiles.readByte(), tileSets);
+    EXPECT_EQ(tiles.available(), received.columns * received.rows);
     myReader things(in.readBytes(in.readInt()));
-    things.readBytes(6 * things.readShort());
+    constexpr int bytesOfThing = 6;
+    things.readBytes(bytesOfThing * things.readShort());
+    // Each animation among the things has a name and a description.
     for (int texts = 2 * things.readShort(); texts > 0; texts--) things.readBytes(things.readByte());
     EXPECT_EQ(things.available(), 0);
     for (int n = in.readByte(); n > 0; n--) {
-        a.ways.push_back(in.readUTF());
-        EXPECT_FALSE(a.ways.back().empty());
+        received.destinations.push_back(in.readUTF());
+        EXPECT_FALSE(received.destinations.back().empty());
         const int x = in.readShort();
         const int y = in.readShort();
-        a.exits.emplace_back(x, y);
+        received.exits.emplace_back(x, y);
     }
-    in.readByte();
-    EXPECT_GT(in.readShort(), 0);
-    for (int i = 0; i < 3; i++) in.readByte();
-    a.name = in.readUTF();
+    in.readByte();                              // the background
+    EXPECT_GT(in.readShort(), 0);               // how high the background stands
+    for (int i = 0; i < 3; i++) in.readByte();  // the weather, how much of it, and how the hero has come
+    received.name = in.readUTF();
     EXPECT_EQ(in.available(), 0);
-    return a;
+    return received;
 }
 
-// Makes a new quick account, which is one made without a name and a password, with one hero, and brings him to his
-// first map.
-inline Arrival play(RawClient& client, const std::string& name) {
+// Makes a quick account, which needs no password. Makes a hero of this name in it, and brings him to his first map.
+inline ReceivedMap play(RawClient& client, const std::string& name) {
     client.askForKey();
-    login(client, "", "", 1);
-    client.await(-4);  // the list of heroes
-    client.send(-8, payload(name, B(2), S(0), S(24)));
-    const auto hero = heroes(client.await(-4)).at(0);
-    client.send(-9, payload(S(hero.id), B(1), S(0)));
-    const auto map = readMap(client.await(0));
-    client.send(0, payload(S(map.map), B(0)));
-    client.await(16);  // the people of the map
+    const int quickAccount = 1;
+    login(client, "", "", quickAccount);
+    client.await(RawClient::LIST_CHAR);
+    const auto swordsman = B(2);
+    const auto head = S(0), hair = S(24);
+    client.send(RawClient::CREATE_CHAR, payload(name, swordsman, head, hair));
+    const auto hero = heroes(client.await(RawClient::LIST_CHAR)).at(0);
+    const auto byPress = B(1);
+    const auto unused = S(0);
+    client.send(RawClient::SELECT_CHAR, payload(S(hero.id), byPress, unused));
+    const auto map = readMap(client.await(RawClient::CHANGE_MAP));
+    const auto loaded = B(0);
+    client.send(RawClient::CHANGE_MAP, payload(S(map.map), loaded));
+    client.await(RawClient::LIST_NPC);
     return map;
 }

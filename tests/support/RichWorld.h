@@ -5,9 +5,9 @@
 
 #include "tests/support/Home.h"
 
-// The usual world in a folder of its own, where stones always join and new heroes have these `belongings`: the fields
-// "peso", "ruby", "bagSize" and "bag" of rules.json. The server reads rules-a.json and rules-b.json as one table, in
-// which the fields of the second replace those of the first.
+// The usual world in a folder of its own, where combining stones never fails and new heroes have these `belongings`:
+// the fields "peso", "ruby", "bagSize" and "bag" of rules.json. The server reads rules-a.json and rules-b.json as one
+// table, in which the fields of the second replace those of the first.
 struct RichWorld {
     explicit RichWorld(const std::string& belongings) {
         std::filesystem::copy("server/world", folder.path);

@@ -18,40 +18,40 @@
 #include "tests/support/Wire.h"
 #include "ui/GameCanvas.h"
 
-// The folder in which tests of the whole game leave pictures, from SHOTS=folder in the environment. It need not exist.
-inline const char* const shots = [] {
+// The folder in which tests leave pictures, set by SHOTS=folder in the environment; null when they are to take none.
+inline const char* const screenshotFolder = [] {
     const char* const folder = std::getenv("SHOTS");
     if (folder) std::filesystem::create_directories(folder);
     return folder;
 }();
 
-// Makes the game find the pack of pictures in its data folder, so that nothing has to be downloaded.
-inline void havePictures() {
+// Writes the record of the downloaded start-up pictures. Without it the game would ask the server for them.
+inline void markPicturesAsLoaded() {
     for (const int zoom : {1, 2, 3, 4})
         engine::Files::write("x" + std::to_string(zoom) + "Main_Load_Image_Android_OK",
                              Fields().U(GameCanvas::VERSION).bytes());
 }
 
-// Sends an event of a finger. The place is in logical pixels.
-inline void finger(engine::Event::Kind kind, int x, int y) {
+// Lets a finger touch, move or leave the screen at (x, y), in logical pixels.
+inline void sendFingerEvent(engine::Event::Kind kind, int x, int y) {
     const int zoom = mGraphics::zoomLevel;
     engine::App::pointer(kind, x * zoom + int(engine::Device::safeArea.x), y * zoom);
 }
 
-// A kind of screen, and a language.
-struct Place {
+// A device on which tests run the game, and the language of the game. Sizes are in device pixels.
+struct TestDevice {
     std::string name;
     engine::Device::Platform platform;
     int w, h;
-    int notch;  // how many device pixels a cut-out covers at the left
+    int notch;  // the width that a cut-out covers at the left; 0 for none
     std::string language;
 };
 
-inline void PrintTo(const Place& place, std::ostream* out) { *out << place.name << " " << place.language; }
+inline void PrintTo(const TestDevice& device, std::ostream* out) { *out << device.name << " " << device.language; }
 
-inline std::vector<Place> places() {
+inline std::vector<TestDevice> testDevices() {
     using engine::Device;
-    std::vector<Place> all;
+    std::vector<TestDevice> all;
     for (const std::string language : {"en", "vi"}) {
         all.push_back({"phone", Device::Android, 1280, 720, 0, language});
         all.push_back({"notch", Device::Android, 2400, 1080, 90, language});
@@ -61,18 +61,18 @@ inline std::vector<Place> places() {
     return all;
 }
 
-inline std::string nameOf(const testing::TestParamInfo<Place>& info) {
+inline std::string nameOf(const testing::TestParamInfo<TestDevice>& info) {
     return info.param.name + "_" + info.param.language;
 }
 
-// Makes the device one of this kind. Called before the game starts.
-inline void standOn(const Place& place) {
+// Makes the game run as on this device. Call it before the game starts.
+inline void useDevice(const TestDevice& device) {
     using engine::Device;
-    Device::platform = place.platform;
-    Device::width = place.w;
-    Device::height = place.h;
+    Device::platform = device.platform;
+    Device::width = device.w;
+    Device::height = device.h;
     Device::isSizeFixed = true;
-    Device::safeArea = {float(place.notch), 0, float(place.w - place.notch), float(place.h)};
-    Device::orientation = place.w < place.h ? Device::Portrait : Device::LandscapeLeft;
-    Device::language = place.language;
+    Device::safeArea = {float(device.notch), 0, float(device.w - device.notch), float(device.h)};
+    Device::orientation = device.w < device.h ? Device::Portrait : Device::LandscapeLeft;
+    Device::language = device.language;
 }

@@ -16,7 +16,7 @@
 #include "ui/MainScreen.h"
 #include "world/Player.h"
 
-// The world without a window and without a server: a hero on no map yet, on a screen of 427 by 240.
+// The world without a window and without a server: a hero on no map yet, on a screen of 427 by 240 logical pixels.
 struct World : Home {
     World() {
         engine::Clock::set(1'000'000'000);
@@ -29,7 +29,7 @@ struct World : Home {
         GameCanvas::timeNow = 1'000'000'000;
         GameCanvas::lowGraphic = false;
         mFont::loadmFont();
-        forget();
+        resetMapFields();
         GameCanvas::start();
         canvas = Ref<GameCanvas>(std::make_shared<GameCanvas>());
         canvas->g = make<mGraphics>();
@@ -49,11 +49,11 @@ struct World : Home {
         hero = nullptr;
         GameCanvas::stop();
         MainScreen::cameraMain = MainScreen::cameraSub = nullptr;
-        forget();
+        resetMapFields();
         engine::Clock::release();
     }
     // Clears what an earlier map may have left behind.
-    static void forget() {
+    static void resetMapFields() {
         LoadMap::mLockMap = {};
         LoadMap::mMapLang = {};
         LoadMap::mSea = {};
@@ -85,7 +85,7 @@ struct World : Home {
             for (const char c : row) map.push_back(int8_t(c == '.' ? 0 : c - 'a' + 1));
         return map;
     }
-    static Bytes plain(int columns, int rows, int set = 0) {
+    static Bytes plainMap(int columns, int rows, int set = 0) {
         return tiles(set, std::vector<std::string>(size_t(rows), std::string(size_t(columns), 'a')));
     }
 

@@ -1,5 +1,5 @@
-// Every test begins with the same random numbers, and with static fields as they are declared, whichever test ran
-// before it. No test fails because the machine is busy.
+// Every test begins with the same random numbers, and with the first value of each static field that has a span
+// (src/platform/spans.h), whichever test ran before it.
 #include <gtest/gtest.h>
 
 #include "engine/Leaving.h"
@@ -21,7 +21,7 @@ struct FreshStart : testing::EmptyTestEventListener {
 
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
-    engine::MainThread::timeToWait = std::chrono::hours(1);
+    engine::MainThread::timeToWait = std::chrono::hours(1);  // so that no test fails because the machine is busy
     testing::UnitTest::GetInstance()->listeners().Append(new FreshStart);
     return RUN_ALL_TESTS();
 }

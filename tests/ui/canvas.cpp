@@ -24,10 +24,10 @@ namespace {
 
 using C = GameCanvas;
 
-// Commands that mean nothing: a listener writes down their numbers.
+// The numbers of these commands mean nothing. A Listener only notes them.
 enum Command { CMD_FIRST = 1, CMD_SECOND = 2, CMD_THIRD = 3, CMD_FOURTH = 4, CMD_UNOWNED = 7 };
 
-// Writes down what reaches it.
+// A screen or a dialog that notes what reaches it.
 template <class Base>
 struct Listener : Base {
     void create(const std::string& n, std::vector<std::string>* l) {
@@ -91,7 +91,7 @@ protected:
         canvas->onPointerDragged(x, y);
         canvas->onPointerReleased(x, y);
     }
-    // What a tick told whom.
+    // Runs a tick, and returns who was told what.
     std::vector<std::string> tick() {
         log.clear();
         canvas->update();
@@ -192,14 +192,14 @@ TEST_F(Canvas, ATapLivesForOneTickAndADragIsNone) {
     EXPECT_FALSE(C::isPointerSelect);
 }
 
-// Whatever fails for good must not shut out the rest, nor press its button again and again.
+// A command that always fails must not keep the screen from its update, nor be performed again and again.
 TEST_F(Canvas, AFailureEndsOnlyItsOwnWork) {
     int failures = 0;
     const auto button = make<iCommand>("broken", CMD_FIRST, screen);
     button->setPos(50, 50, nullptr, "");
     screen->onCommand = [&] {
         failures++;
-        throw Missing("nothing there");
+        throw Failure("nothing there");
     };
     screen->left = button;
     struct Pressing : Screen {

@@ -32,10 +32,10 @@ namespace {
 using C = GameCanvas;
 using Commands = Ref<mVector<iCommand>>;
 
-// The owner counts its commands, whichever they are.
+// The numbers of these commands mean nothing. Their owner only counts them.
 enum Command { CMD_ANY = 1, CMD_ANOTHER = 2 };
 
-// Whoever owns the buttons.
+// The owner of all buttons here.
 struct Owner : AvMain {
     void commandPointer(int, int) override { told++; }
     int told = 0;
@@ -124,7 +124,7 @@ const std::vector<Exhibit>& exhibits() {
          [] {
              C::Start_Time_DiaLog(T::hoiRevice, false, 95, buttons({T::revice, T::gohome}));
          }},
-        {"disconnected", [] { C::showDisconect(); }},
+        {"disconnected", [] { C::stopAndShowDisconnect(); }},
         {"download", [] { show([](MsgDialog& d) { d.setinfoDownload(T::hoiMua, "https://skerrow.example"); }); }},
         {"quest-new", [] { show([](MsgDialog& d) { d.setinfoQuest(quest(MainQuest::MAIN, 0), true); }); }},
         {"quest", [] { show([](MsgDialog& d) { d.setinfoQuest(quest(MainQuest::REPLAY, 1), false); }); }},
@@ -213,12 +213,12 @@ protected:
         speaker->typeObject = MainObject::CAT_NPC;
         speaker->name = "Barnaby";
         GameScreen::addPlayer(speaker);
-        // Nothing connects, and nobody leaves.
+        // Here these two buttons neither reconnect nor log out.
         GameScreen::cmdReConnect = make<iCommand>(T::again, CMD_ANY, owner);
         GameCanvas::gameScr->cmdExit = make<iCommand>(T::exit, CMD_ANOTHER, owner);
     }
     ~Dialogs() override { owner = nullptr; }
-    // Something happened: it has closed, or somebody was told what the player wants.
+    // Whether the dialog or menu is closed, or its owner has received a command.
     static bool isLeft() { return !GameCanvas::isDialogOrMenuShow() || owner->told > 0; }
     static void key(int code) {
         GameMidlet::gameCanvas->keyPressed(code);
@@ -246,7 +246,7 @@ protected:
         run(20);
     }
 };
-INSTANTIATE_TEST_SUITE_P(, Dialogs, testing::ValuesIn(places()), nameOf);
+INSTANTIATE_TEST_SUITE_P(, Dialogs, testing::ValuesIn(testDevices()), nameOf);
 
 TEST_P(Dialogs, EachCanBeRead) {
     for (const auto& [name, open] : exhibits()) {
@@ -306,7 +306,7 @@ TEST_P(Dialogs, GoingBackPressesTheButtonThatCloses) {
         run(20);
         EXPECT_TRUE(isLeft());
     }
-    // The server waits for the answer to its own buttons.
+    // When the server has sent the buttons, it waits for an answer, so going back does nothing.
     const auto gifts = make<MsgShowGift>();
     gifts->setinfoShow_Gift(MsgShowGift::OPEN_BOX, T::phanthuong, "", {}, -1);
     gifts->setCmdList(buttons({T::nhan}));

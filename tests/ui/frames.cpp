@@ -12,7 +12,7 @@ using A = AvMain;
 struct Frame {
     std::string name;
     void (*paint)(mGraphics& g, int x, int y, int w, int h);
-    bool alike;  // its left side mirrors its right side
+    bool isSymmetric;  // its left side mirrors its right side
 };
 
 const std::vector<Frame> frames{
@@ -35,14 +35,14 @@ const std::vector<Frame> frames{
 
 constexpr int ground = 0xFF00FF;
 
-// What a frame covers, on a ground that no picture has in it.
+// The pixels of a painted frame, on a ground whose colour no picture contains.
 struct Print {
     int w = engine::video::width(), h = engine::video::height();
     std::vector<Argb> pixels = engine::video::pixels();
 
-    bool bare(int x, int y) const { return (pixels[size_t(y * w + x)] & 0xFFFFFF) == ground; }
+    bool isGround(int x, int y) const { return (pixels[size_t(y * w + x)] & 0xFFFFFF) == ground; }
 
-    // Bare places that cannot be reached from outside.
+    // Returns how many pixels of the ground are seen through the frame.
     int holes() const {
         std::vector<char> seen(pixels.size());
         std::vector<int> open{0};
@@ -52,24 +52,24 @@ struct Print {
             open.pop_back();
             for (const auto& [dx, dy] : {std::pair{1, 0}, {-1, 0}, {0, 1}, {0, -1}}) {
                 const int nx = x + dx, ny = y + dy;
-                if (nx < 0 || ny < 0 || nx >= w || ny >= h || seen[size_t(ny * w + nx)] || !bare(nx, ny)) continue;
+                if (nx < 0 || ny < 0 || nx >= w || ny >= h || seen[size_t(ny * w + nx)] || !isGround(nx, ny)) continue;
                 seen[size_t(ny * w + nx)] = 1;
                 open.push_back(ny * w + nx);
             }
         }
         int n = 0;
-        for (int i = 0; i < w * h; i++) n += !seen[size_t(i)] && bare(i % w, i / w);
+        for (int i = 0; i < w * h; i++) n += !seen[size_t(i)] && isGround(i % w, i / w);
         return n;
     }
 
-    // How far the right edge is from where the mirrored left edge would be, in the row where it is worst.
+    // Returns how many pixels the right edge is away from the mirrored left edge, in the worst row.
     int slant() const {
         std::vector<std::pair<int, int>> rows;
         int left = w, right = 0;
         for (int y = 0; y < h; y++) {
             int from = 0, to = w - 1;
-            while (from < w && bare(from, y)) from++;
-            while (to > from && bare(to, y)) to--;
+            while (from < w && isGround(from, y)) from++;
+            while (to > from && isGround(to, y)) to--;
             if (from == w) continue;
             rows.emplace_back(from, to);
             left = std::min(left, from);
@@ -82,7 +82,7 @@ struct Print {
 };
 
 struct Frames : Gallery {
-    // These are loaded when they are first painted, and then kept: by another screen perhaps.
+    // Drops pictures that another test may have loaded for another screen, as they are kept from their first use on.
     Frames() {
         A::mimgBgB = A::mimgBgC = {};
         A::load_Img_Blue();
@@ -97,7 +97,7 @@ struct Frames : Gallery {
         const Print print;
         const auto which = frame.name + " " + std::to_string(w) + "x" + std::to_string(h);
         EXPECT_EQ(print.holes(), 0) << which;
-        if (frame.alike) {
+        if (frame.isSymmetric) {
             EXPECT_LE(print.slant(), 2 * mGraphics::zoomLevel) << which;
         }
     }
@@ -106,9 +106,9 @@ struct Frames : Gallery {
 struct FramesOfEverySize : Frames {};
 
 // Screens whose logical widths are 320, 427, 480 and 600.
-std::vector<Place> screens() {
+std::vector<TestDevice> screens() {
     const auto phone = [](const char* name, int w, int h) {
-        return Place{name, engine::Device::Android, w, h, 0, "en"};
+        return TestDevice{name, engine::Device::Android, w, h, 0, "en"};
     };
     return {phone("w320", 960, 720), phone("w427", 1280, 720), phone("w480", 1440, 810), phone("w600", 1800, 810)};
 }
@@ -124,7 +124,7 @@ TEST_P(Frames, CloseAndStickOutNowhere) {
     }
 }
 
-// The pieces advance by 30 to 46 pixels: each remainder puts the last one elsewhere.
+// The repeated pieces are 30 to 46 pixels long, so the last one ends elsewhere with each size of the frame.
 TEST_P(FramesOfEverySize, CloseAndStickOutNowhere) {
     for (const auto& frame : frames)
         for (int more = 0; more < 46; more++) check(frame, 170 + more, 116 + more);
@@ -132,4 +132,4 @@ TEST_P(FramesOfEverySize, CloseAndStickOutNowhere) {
 
 INSTANTIATE_TEST_SUITE_P(, Frames, testing::ValuesIn(screens()), [](const auto& info) { return info.param.name; });
 INSTANTIATE_TEST_SUITE_P(, FramesOfEverySize,
-                         testing::Values(Place{"keypad", engine::Device::Keypad, 320, 240, 0, "en"}), nameOf);
+                         testing::Values(TestDevice{"keypad", engine::Device::Keypad, 320, 240, 0, "en"}), nameOf);

@@ -11,7 +11,7 @@
 namespace {
 
 class Language : public Gallery {};
-INSTANTIATE_TEST_SUITE_P(, Language, testing::Values(places()[0], places()[6]), nameOf);
+INSTANTIATE_TEST_SUITE_P(, Language, testing::Values(testDevices()[0], testDevices()[6]), nameOf);
 
 TEST_P(Language, IsChosenOnTheFirstScreen) {
     const bool isEnglish = GetParam().language == "en";

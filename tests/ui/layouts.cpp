@@ -38,7 +38,7 @@ constexpr int anyCommand = 1;
 class Layouts : public Gallery {
 protected:
     Layouts() { GameScreen::player = make<Player>(); }
-    // Where a text stands, whole, in logical pixels; empty when it doesn't.
+    // Returns where a text stands, in logical pixels, or nothing when it is missing or cut off.
     static std::optional<engine::Box> whole(const std::string& text) {
         const int zoom = mGraphics::zoomLevel;
         for (const auto& [shown, at, isCut] : engine::video::texts())
@@ -46,7 +46,7 @@ protected:
                 return engine::Box{(at.x - GetParam().notch) / zoom, at.y / zoom, at.w / zoom, at.h / zoom};
         return {};
     }
-    // The window in front, on the open sea.
+    // Runs the window in front over the open sea, and takes a picture of it.
     void look(const std::string& name, int ticks = 15) {
         if (!(C::currentScreen == sea)) C::currentScreen->lastScreen = sea;
         run(ticks);
@@ -60,7 +60,7 @@ protected:
         }
         std::function<void(mGraphics&)> draw;
     };
-    // As if the server had sent its pictures.
+    // Loads the pictures of a ship, as if the server had sent them.
     static void bringShip() {
         for (int part = 0; part < 4; part++) {
             const auto number = to_string(ObjectData::BOAT + part);
@@ -80,7 +80,7 @@ protected:
 
     Outbox outbox;
 };
-INSTANTIATE_TEST_SUITE_P(, Layouts, testing::ValuesIn(places()), nameOf);
+INSTANTIATE_TEST_SUITE_P(, Layouts, testing::ValuesIn(testDevices()), nameOf);
 
 TEST_P(Layouts, TheServersWindowsShowTheirWordsWhole) {
     GameScreen::player->gem = 987;
@@ -202,7 +202,7 @@ TEST_P(Layouts, EveryGiftOfALongListCanBeBroughtIntoView) {
             for (int i = 0; i < 40; i++) box->update();
         };
         for (int i = 0; i < 10 * gifts + 20; i++) box->update();
-        // A list that is revealed row by row has come to its end by itself.
+        // The other kinds show their rows one by one, and have come to their end by themselves.
         if (kind == MsgShowGift::GIFT_QUEST) scroll(1);
         look("gifts-end" + to_string(kind), 1);
         const auto last = whole(nameOfGift(kind, gifts - 1));
@@ -269,7 +269,7 @@ TEST_P(Layouts, TheStraitsSeaHasNoHoles) {
         for (int i = 0; i < 21; i++) MapOff_Strait::updateStrait();
         const auto pixels = drawn(MapOff_Strait::paintStrait);
         shot(isFinish ? "strait-finish" : "strait");
-        // From the bottom up: water and cliff, until the sky begins above them.
+        // In each column of pixels there must be water or cliff, from the bottom up to where the sky begins.
         const int w = engine::video::width(), zoom = mGraphics::zoomLevel;
         int holes = 0;
         for (int x = 0; x < MotherCanvas::w; x++) {
@@ -299,7 +299,7 @@ TEST_P(Layouts, ALeavingHerosWordsAndTheButtonsAroundHimCanBeRead) {
         EXPECT_LE(caption->x + caption->w, left + screen->cmdDelChar->wimgCmd - 4);
         EXPECT_LE(left + screen->cmdDelChar->wimgCmd, MotherCanvas::w);
     }
-    screen->commandPointer(choosing::CMD_BEGIN_DELETING, 0);
+    screen->commandPointer(choosing::CMD_CHOOSE_WHOM_TO_DELETE, 0);
     run(5);
     shot("heroes-leaving");
     const auto layerOf = [](const std::string& begin) {
@@ -318,7 +318,7 @@ TEST_P(Layouts, NothingOnTheShoreHidesWhatDeletesAHero) {
         ListChar_Screen::vecListChar->addElement(make<Other_Player>(int16_t(heroes), int8_t(0), "Anna", 0, 0));
         screen->Show();
         screen->selectChar = heroes - 1;
-        screen->commandPointer(choosing::CMD_BEGIN_DELETING, 0);
+        screen->commandPointer(choosing::CMD_CHOOSE_WHOM_TO_DELETE, 0);
         run(3);
         shot("heroes-deleting-" + to_string(heroes));
         const auto shown = engine::video::pixels();
@@ -366,11 +366,11 @@ TEST_P(Layouts, TheButtonsOfTheFirstScreensAndOfATalkAreOnTheScreen) {
     run(30);
     shot("login");
     if (C::isTouch) {
-        EXPECT_LE(C::loginScr->cmdSwitch->xCmd + iCommand::wButtonCmd / 2, MotherCanvas::w);
+        EXPECT_LE(C::loginScr->cmdSwitchForm->xCmd + iCommand::wButtonCmd / 2, MotherCanvas::w);
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Narrow, Layouts, testing::Values(Place{"tablet", engine::Device::Android, 1280, 960, 0, "en"}),
-                         nameOf);
+INSTANTIATE_TEST_SUITE_P(Narrow, Layouts,
+                         testing::Values(TestDevice{"tablet", engine::Device::Android, 1280, 960, 0, "en"}), nameOf);
 
 }  // namespace

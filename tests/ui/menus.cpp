@@ -31,7 +31,7 @@ struct Chooser : MainScreen {
     std::function<void()> onChoice;
 };
 
-// A phone, its screen 427 by 240 in the game's own pixels.
+// A phone whose screen has 427 by 240 logical pixels.
 class Menus : public testing::Test {
 protected:
     Menus() {
@@ -41,7 +41,7 @@ protected:
         MotherCanvas::hh = 120;
         mFont::loadmFont();
         C::start();
-        hasKeys(false);
+        useKeypad(false);
         canvas->g = make<mGraphics>();
         screen->Show();
     }
@@ -53,7 +53,7 @@ protected:
         C::isTouch = false;
         TField::isQwerty = true;
     }
-    static void hasKeys(bool keys) {
+    static void useKeypad(bool keys) {
         C::isTouch = !keys;
         TField::isQwerty = false;
     }
@@ -62,7 +62,8 @@ protected:
         for (int i = 0; i < n; i++) list->addElement(make<iCommand>("row " + std::to_string(i), i, screen));
         return list;
     }
-    // Nine rows, of which four fit: 32 pixels each from 60 on.
+    // Opens a menu of nine rows, of which four fit on the screen. Each is 32 pixels high, and the first begins at y
+    // = 60.
     const Ref<Menu>& longList() {
         C::menu->startAt(rows(9), 2, "Menu");
         return C::menu;
@@ -142,7 +143,7 @@ TEST_F(Menus, ATapChoosesARowOneTickLater) {
     EXPECT_FALSE(C::isMenuShow());
     EXPECT_EQ(screen->chosen, Chosen{3}) << "44 below the top, 64 scrolled off";
 
-    // Down and up between two ticks.
+    // The finger goes down and up between two ticks.
     longList()->menuItems->elementAt(0)->isDonotCloseMenu = true;
     canvas->onPointerPressed(210, 62);
     canvas->onPointerReleased(210, 62);
@@ -183,7 +184,7 @@ TEST_F(Menus, AFingerHeldStillChoosesWhenItLifts) {
 }
 
 TEST_F(Menus, KeysGoRoundAndTheLastRowCloses) {
-    hasKeys(true);
+    useKeypad(true);
     C::menu->startAt(rows(2), 2, "Menu");
     const auto& menu = C::menu;
     EXPECT_EQ(menu->menuItems->size(), 3);
@@ -204,7 +205,7 @@ TEST_F(Menus, KeysGoRoundAndTheLastRowCloses) {
 
 // A row may open the next menu, from the same list even.
 TEST_F(Menus, ARowMayFillTheMenuAnew) {
-    hasKeys(true);
+    useKeypad(true);
     auto list = rows(2);
     screen->onChoice = [&] { C::menu->startAt(list, 2, "again"); };
     C::menu->startAt(list, 2, "Menu");
@@ -214,7 +215,7 @@ TEST_F(Menus, ARowMayFillTheMenuAnew) {
         EXPECT_TRUE(C::isMenuShow());
         EXPECT_EQ(C::menu->menuItems->size(), 3) << "two rows and one that closes";
     }
-    // Nothing to choose from: no invisible menu takes the input.
+    // A menu without rows is not opened. It would take the input without being seen.
     screen->onChoice = [&] { C::menu->startAt(nullptr, 2, "empty"); };
     key(-5);
     EXPECT_FALSE(C::isMenuShow());

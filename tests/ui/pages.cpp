@@ -76,7 +76,7 @@ TEST_F(Pages, TheBoxAboutAnItemComesWhenTheSelectionRests) {
     }
 }
 
-// Frames of rest, of rising, and of rest at the end.
+// Counts the repaints in which the description rests at first, moves up, and rests at its end.
 TEST_F(Pages, ALongDescriptionRunsThrough) {
     const auto g = make<mGraphics>();
     const auto item = make<MainItem>();

@@ -8,7 +8,7 @@ namespace {
 
 using C = GameCanvas;
 
-// A list of 200 pixels seen through 100, and a finger.
+// A list that is 200 pixels high, of which 100 are seen at a time.
 class Scrolling : public testing::Test {
 protected:
     Scrolling() { C::clearAll(); }
@@ -18,7 +18,7 @@ protected:
         list->moveCamera();
         C::isPointerClick = C::isPointerSelect = false;
     }
-    // Down at the first place, then one place a tick, up at the last.
+    // Puts the finger down at the first place, moves it on by one place in each tick, and lifts it at the last.
     void drag(const std::vector<int>& places) {
         canvas.onPointerPressed(50, places[0]);
         tick();
@@ -57,7 +57,7 @@ TEST_F(Scrolling, FollowAFingerAndCoastAfterAFlick) {
                                     93, 95, 97, 99, 100, 101, 102, 103, 104, 105, 105, 105}));
     drag({10, 24, 38});
     EXPECT_EQ(offsets(3), (Offsets{67, 58, 50}));
-    // A touch stops it; letting go starts nothing.
+    // A touch stops the list, and it stays where it is when the finger is lifted.
     drag({50, 50});
     EXPECT_EQ(offsets(3), (Offsets{50, 50, 50}));
 }

@@ -58,7 +58,9 @@ protected:
         TField::isQwerty = false;
         Device::platform = isTouch ? Device::Android : Device::Keypad;
     }
-    // Keys of a phone by their marks, 'c' for 11 ticks without a key, 't' for a pause that ends the choice of a tone.
+    // Presses the keys of a phone, one for each character of `keys`. Two letters are no keys:
+    //   c   waits for 11 ticks
+    //   t   waits until a tone can no longer be changed
     void press(const std::string& keys) {
         for (const char key : keys) {
             for (int i = 0; key == 'c' && i < 11; i++) field->update();
@@ -80,7 +82,7 @@ protected:
 };
 
 TEST_F(Typing, APhonesKeysWriteVietnamese) {
-    // A word by its letters, then the same with the tone key.
+    // The text is typed by its letters alone, and then with the key for tones.
     EXPECT_EQ(typed("#33333"
                     "8888888888"
                     "666666666666666666"
@@ -111,7 +113,7 @@ TEST_F(Typing, APhonesKeysWriteVietnamese) {
               "Đường ra biển");
 }
 
-TEST_F(Typing, MultiTap) {
+TEST_F(Typing, SeveralPressesOfAKeyChooseItsLetter) {
     const struct {
         const char *keys, *text;
     } cases[] = {{"222", "c"},    {"2222", "2"},
@@ -258,7 +260,7 @@ TEST_F(Keyboards, TheKeyboardServesOneFieldAndGoesWithIt) {
     EXPECT_FALSE(InputLine::keyboard()) << "its field is no longer on the screen";
 }
 
-TEST_F(Keyboards, AClosedOneLeavesNothingToTheNextField) {
+TEST_F(Keyboards, AClosedKeyboardLeavesNothingToTheNextField) {
     tap(110, 110);
     InputLine::type("Anne");
     EXPECT_TRUE(InputLine::key(engine::KeyReturn));

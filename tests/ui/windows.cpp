@@ -196,7 +196,7 @@ protected:
         GameScreen::player->vnd = 2'000'000'000;
         Player::pesoTest = 123'456'789;
     }
-    // As if the server had sent them.
+    // Loads icons, as if the server had sent them.
     static void bringIcons() {
         for (int number = 9200; number < 9270; number++) {
             std::ifstream file(
@@ -217,7 +217,7 @@ protected:
         run(1);
     }
 };
-INSTANTIATE_TEST_SUITE_P(, Windows, testing::ValuesIn(places()), nameOf);
+INSTANTIATE_TEST_SUITE_P(, Windows, testing::ValuesIn(testDevices()), nameOf);
 
 TEST_P(Windows, EveryInputDialogCanBeRead) {
     for (const auto& [name, open] : dialogs()) {
@@ -232,14 +232,14 @@ TEST_P(Windows, EveryInputDialogCanBeRead) {
     }
 }
 
-TEST_P(Windows, Pages) {
+TEST_P(Windows, PagesCanBeReadAndTurned) {
     const auto window = C::tabAllScr = characterWindow();
     bringIcons();
     window->Show(sea);
     look("tabs");
     look("tabs-item", 20);
     if (C::isTouch) {
-        tap(MainTab::xTab + 22, MainTab::firstIcon(5) + MainTab::hItemTab);
+        tap(MainTab::xTab + 22, MainTab::yFirstIcon(5) + MainTab::hItemTab);
         EXPECT_EQ(window->idSelect, 1);
         look("tabs-long-item", 20);
         look("tabs-long-item-middle", 175);
@@ -260,7 +260,7 @@ TEST_P(Windows, Pages) {
     EXPECT_EQ(C::currentScreen, sea);
 }
 
-TEST_P(Windows, Lists) {
+TEST_P(Windows, ListsFollowTapsAndKeys) {
     const auto list = make<People>(12);
     list->Show(sea);
     look("list");

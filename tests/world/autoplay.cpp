@@ -1,4 +1,5 @@
-// The hero plays by itself: potions, the fight and its leash, drops, and the routines on top of them.
+// The hero plays by himself: he drinks potions, fights near his place, picks up drops, and follows the routines for
+// battlefields and great bosses.
 #include <gtest/gtest.h>
 
 #include "character/MainSkill.h"
@@ -22,7 +23,7 @@ namespace {
 using C = GameCanvas;
 using O = MainObject;
 
-// Notes the keys that the hero tries on it.
+// A figure that notes which hot keys the hero uses on it.
 struct Dummy : MainObject {
     void setFireObject(int key) override { keys.push_back(key); }
     std::vector<int> keys;
@@ -31,7 +32,7 @@ struct Dummy : MainObject {
 struct AutoPlay : testing::Test, World {
     AutoPlay() {
         T::loadT_E();
-        C::loadmap->loadmap(plain(60, 30));
+        C::loadmap->loadmap(plainMap(60, 30));
         C::loadmap->idMap = 2;
         hero->ID = 1;
         hero->x = hero->y = 300;
@@ -68,7 +69,7 @@ struct AutoPlay : testing::Test, World {
         Player::vecInventory->addElement(potion);
         return potion;
     }
-    // The potion that one step drinks; -1 for none.
+    // Returns the potion that the hero drinks in one step of playing by himself; -1 for none.
     int drunk() {
         DelaySkill::getDelay(0)->value = 0;
         hero->setAutoPlayer();
@@ -189,7 +190,7 @@ TEST_F(AutoPlay, AsksForRevivalEvery101Ticks) {
     }
 }
 
-TEST_F(AutoPlay, TheSheetOfTheFightKeepsWhatWasChosenBefore) {
+TEST_F(AutoPlay, TheDialogAboutTheFightKeepsWhatWasChosenBefore) {
     learn(0, Skill_Info::SKILL_BUFF);
     learn(1, Skill_Info::SKILL_BUFF);
     Player::typeAutoFireMain = Player::AutoFireCur = 2;
@@ -230,7 +231,7 @@ TEST_F(AutoPlay, OnABattlefieldOnlyTheOtherSideIsChosen) {
 }
 
 TEST_F(AutoPlay, GreatBossesAreHuntedUpToTheTenth) {
-    const auto begin = [] { C::gameScr->commandPointer(playing::CMD_BEGIN_BOSS, 0); };
+    const auto begin = [] { C::gameScr->commandPointer(playing::CMD_BEGIN_AUTO_BOSS, 0); };
     begin();
     tick();
     EXPECT_FALSE(GameScreen::isOnSuperBoss);
@@ -257,7 +258,7 @@ TEST_F(AutoPlay, AFallenHeroLeavesTheGreatBossAlone) {
     const auto boss = put(O::CAT_MONSTER, 400);
     boss->typeSpecMonSter = 1;
     boss->typeBossMonster = 2;
-    C::gameScr->commandPointer(playing::CMD_BEGIN_BOSS, 0);
+    C::gameScr->commandPointer(playing::CMD_BEGIN_AUTO_BOSS, 0);
     tick(5);
     hero->Hp = 0;
     hero->beginDie(boss);

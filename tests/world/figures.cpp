@@ -1,4 +1,4 @@
-// People are put together from seven parts, drawn each by itself: in every posture they must still hang together.
+// People are put together from six parts, drawn each by itself: in every posture they must still hang together.
 #include <gtest/gtest.h>
 #include <SDL_image.h>
 
@@ -12,8 +12,9 @@
 
 namespace {
 
-constexpr int kinds[] = {0, 2, 1, 3, 4, 5};  // of the table's columns: head, legs, body, weapon, hat, hair
-constexpr int frames[] = {5, 20, 15, 24, 2, 2};
+// The kind of part in each column of the table of postures: head, legs, body, weapon, hat, hair.
+constexpr int kinds[] = {0, 2, 1, 3, 4, 5};
+constexpr int frames[] = {5, 20, 15, 24, 2, 2};  // how many pictures a part of each kind has
 
 using Surface = std::shared_ptr<SDL_Surface>;
 
@@ -30,7 +31,7 @@ Surface picture(int number) {
     return known;
 }
 
-// What a figure covers; counts the pieces that it falls into.
+// The pixels that a figure covers. pieces() counts the separate pieces that they form.
 struct Sheet {
     static constexpr int side = 160;
     std::vector<char> ink = std::vector<char>(side * side);
@@ -95,7 +96,7 @@ TEST(Figures, HangTogetherInEveryPosture) {
 }
 
 // The lids of a blink are laid over the eyes at a fixed place of the head's picture.
-TEST(Figures, LookOutWhereTheirLidsFall) {
+TEST(Figures, HaveTheirEyesWhereTheirLidsAreDrawn) {
     const auto parts = server::Data::read(SOURCE_DIR "/build/res/parts.json");
     for (const char* head : {"0", "487", "488", "489"})
         for (int i = 0; i < 4; i++) {

@@ -1,4 +1,4 @@
-// Whom the hero chooses, whom it may attack, and how a key becomes a cast.
+// Whom the hero chooses, whom he may attack, and how a key becomes a cast.
 #include "effects/Effect_Spec.h"
 #include "effects/Point.h"
 #include "game/DelaySkill.h"
@@ -169,7 +169,7 @@ TEST_F(HeroAttacks, TheSpotToStrikeFromIsFreeAndLevelWithTheTarget) {
     EXPECT_EQ(spot(), std::pair(53, 0));
 }
 
-// At whatever distance, and from either side.
+// The target stands at several distances, on either side of the hero.
 TEST_F(HeroAttacks, TheHeroLooksForRoomToStrikeButNotAtAnExit) {
     const auto punch = learn(2);
     punch->range = 90;
@@ -205,11 +205,11 @@ TEST_F(HeroAttacks, ATimelineReleasesItsSkillOnceAndKeepsThePosturesItBeganWith)
     const auto targets = make<mVector<Object_Effect_Skill>>();
     targets->addElement(make<Object_Effect_Skill>(monster(7, 50)->ID, M::CAT_MONSTER));
     const auto begin = [&] { return make<Plash>(make<MainSkill>(int16_t(-1), int16_t(1)), hero, targets); };
-    // Its postures, and at which step the skill left.
+    // Plays a cast. Returns its postures, and at which steps the skill has left the hero.
     const auto play = [](const Ref<Plash>& cast) {
         std::pair<std::vector<int>, std::vector<size_t>> seen;
         for (int posture; (posture = cast->update()) != -1; seen.first.push_back(posture))
-            if (!queued().empty()) seen.second.push_back(seen.first.size());
+            if (!takeQueuedEffects().empty()) seen.second.push_back(seen.first.size());
         return seen;
     };
     const auto early = begin();

@@ -34,9 +34,9 @@ Ref<CatalogyMonster> kind(int id, int moves, bool isHuman = false) {
 
 struct Inhabitants : testing::Test, World {
     Inhabitants() {
-        C::loadmap->loadmap(plain(40, 30));
+        C::loadmap->loadmap(plainMap(40, 30));
         MainScreen::cameraMain->setAll(C::loadmap->limitW, C::loadmap->limitH, 200, 200);
-        // Out of every monster's way.
+        // The hero stands out of every monster's way.
         hero->x = 900;
         hero->y = 600;
         hero->Hp = hero->maxHp = 100;
@@ -61,7 +61,7 @@ struct Inhabitants : testing::Test, World {
         GameScreen::addPlayer(npc);
         return npc;
     }
-    // An id of a quest's main person, one of its side person, and how far it is.
+    // Adds a quest with the numbers of its first and its second person, and with this status.
     static void quest(int main, int side, int status) {
         const auto quest = make<MainQuest>(int16_t(Player::vecQuest->size()));
         quest->idNPC = main;
@@ -107,7 +107,7 @@ TEST_F(Inhabitants, PeopleOpenAMenuAndThingsActAtOnce) {
     EXPECT_FALSE(C::isMenuShow());
     EXPECT_EQ(outbox.take(GlobalService::SHOP_NPC), (std::vector<Bytes>{{-1, -1}}));
 
-    // With several in reach the player chooses first.
+    // With several people in reach the player chooses first.
     const auto sign = person(-2, NPC::NPC_AREA);
     Interface_Game::vecfocus->addElement(npc);
     Interface_Game::vecfocus->addElement(sign);
@@ -117,7 +117,7 @@ TEST_F(Inhabitants, PeopleOpenAMenuAndThingsActAtOnce) {
     sign->setTouchPoint();
     EXPECT_EQ(outbox.take(GlobalService::SHOP_NPC).size(), 1u);
 
-    // Nobody holds the island: its keeper has nothing to say.
+    // While no clan holds the island, its keeper has nothing to say.
     GameScreen::ClanDao = nullptr;
     person(-3, NPC::NPC_CLAN_DAO)->Giaotiep();
     EXPECT_TRUE(outbox.take(GlobalService::SHOP_NPC).empty());
@@ -196,7 +196,7 @@ TEST_F(Inhabitants, AMissingTemplateIsAskedForAgainAfterAWhile) {
     EXPECT_EQ(asked(), 0u);
 }
 
-// Every way of moving, those that this client doesn't know as well; with the hero far and near.
+// Tries every way of moving, and two that the client doesn't know, with the hero far away and near.
 TEST_F(Inhabitants, BeastsRoamAroundTheirHome) {
     for (const bool isHeroNear : {false, true})
         for (const int moves : {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20, 21, 99, -5}) {
@@ -278,7 +278,7 @@ TEST_F(Inhabitants, ABeastFallsAwayFromItsKillerAndComesBack) {
     EXPECT_EQ(beast->Hp, 100);
     EXPECT_FALSE(beast->isDie);
 
-    // Without hit points it falls by itself, though nobody told of its death. The server decides what follows.
+    // A monster without hit points falls even if no message tells of its death. When it returns is up to the server.
     beast->timeRevice = -2;
     beast->Hp = 0;
     for (int i = 0; i < 40; i++) beast->update();
@@ -335,7 +335,7 @@ struct Portraits : Gallery {
     }
 };
 
-// Frame counts come from the server: 0 is one picture.
+// The server tells how many frames a person's picture has. 0 stands for one.
 TEST_P(Portraits, EverybodyIsDrawnWhateverTheFramesAre) {
     const auto row = make<Row>();
     if (!C::loadmap) C::loadmap = make<LoadMap>();
@@ -374,8 +374,8 @@ TEST_P(Portraits, EverybodyIsDrawnWhateverTheFramesAre) {
 }
 
 INSTANTIATE_TEST_SUITE_P(, Portraits,
-                         testing::Values(Place{"phone", engine::Device::Android, 1280, 720, 0, "en"},
-                                         Place{"keypad", engine::Device::Keypad, 240, 320, 0, "vi"}),
+                         testing::Values(TestDevice{"phone", engine::Device::Android, 1280, 720, 0, "en"},
+                                         TestDevice{"keypad", engine::Device::Keypad, 240, 320, 0, "vi"}),
                          nameOf);
 
 }  // namespace

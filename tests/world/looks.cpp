@@ -38,7 +38,7 @@ struct Looks : testing::Test {
         who = make<Other_Player>(int16_t(7), MainObject::CAT_PLAYER, "Ann", 0, 0);
         AvMain::imgEye = picture(25, 10, 0x808080);
     }
-    // No two columns are alike, so that a mirrored picture shows.
+    // Returns a picture in which no two columns are alike, so that it differs from a mirrored one.
     static Ref<mImage> picture(int w, int h, Argb color) {
         const int zoom = mGraphics::zoomLevel;
         std::vector<Argb> p;
@@ -49,7 +49,7 @@ struct Looks : testing::Test {
     static void image(const ObjectData::Images& cache, int id, const Ref<mImage>& img) {
         cache->put(id, make<MainImage>(img));
     }
-    // A part whose pictures all have this size.
+    // Adds a body part whose pictures all have this size.
     static void part(int id, int kind, int w, int h, Argb color) {
         const auto made = make<mPart>(kind);
         for (auto& slot : made->pi) slot = {int16_t(id), int8_t(id % 5 - 2), int8_t(id % 3)};
@@ -63,7 +63,7 @@ struct Looks : testing::Test {
                        true);
         return engine::video::pixels();
     }
-    // The top left corner of what is painted, from the feet.
+    // Returns the top left corner of what is painted, measured from the feet.
     std::pair<int, int> corner(int frame) {
         const auto all = drawn(frame);
         int left = wide, top = high;
@@ -76,7 +76,8 @@ struct Looks : testing::Test {
     Ref<Other_Player> who;
 };
 
-// The line between the feet is the mirror. The weapon is looked at alone: it goes behind the head on the other side.
+// The figures mirror each other at the line between the feet. The weapon is drawn without the other parts, as it is in
+// front of the head on one side and behind it on the other.
 TEST_F(Looks, AFigureToTheRightIsTheMirrorOfOneToTheLeft) {
     for (const int zoom : {1, 2}) {
         open(zoom);
@@ -167,7 +168,8 @@ TEST_F(Looks, OnePostureStandsInForTwoDraws) {
     EXPECT_EQ(drawn(0), normal);
 }
 
-// Three cells and then the plain hair, four ticks each. When the sheet comes, the plain hair shows once more.
+// Moving hair shows three pictures of its sheet and then the plain hair, each for four ticks. When the sheet has come,
+// the plain hair is drawn once more.
 TEST_F(Looks, MovingHairRestsOnceInEachRound) {
     part(65, 5, 10, 10, 0x400040);
     const auto row = make<DataHairServer>();
@@ -182,7 +184,7 @@ TEST_F(Looks, MovingHairRestsOnceInEachRound) {
     for (GameCanvas::gameTickChia4 = 0; GameCanvas::gameTickChia4 < 8; GameCanvas::gameTickChia4++)
         round += drawn(0) == plain ? 'p' : 'm';
     EXPECT_EQ(round, "mmmpmmmp");
-    // Bent over, it hangs still.
+    // When the figure bends over, its hair does not move.
     GameCanvas::gameTickChia4 = 0;
     const auto bent = drawn(17);
     MainObject::dataEffHair = {};
@@ -229,7 +231,8 @@ TEST_F(Looks, EachSlotShowsWhatItShould) {
     EXPECT_EQ(world.hero->partLow(HEAD), CharPartInfo::getPart(300));
 }
 
-// What somebody tries on in the shop leaves the rest as it is. Looks that come short are no harm.
+// Clothes that are tried on in a shop leave the other parts as they are. A list of clothes that is too short does no
+// harm.
 TEST_F(Looks, ChangeByWhatIsGiven) {
     who->sethead(300);
     who->sethair(305);
@@ -255,7 +258,7 @@ TEST_F(Looks, ChangeByWhatIsGiven) {
     EXPECT_EQ(who->idBodybay, -1);
 }
 
-// The record of the hero, as the server sends it. A broken end costs what stands there and nothing else.
+// The server sends the hero's record. When its end is missing, the game still uses the rest.
 TEST_F(Looks, AHeroBeginsWithItsRecord) {
     server::Server town(optionsFor(""));
     RawClient ann(town, 1);
@@ -294,7 +297,7 @@ TEST_F(Looks, AHeroBeginsWithItsRecord) {
     EXPECT_EQ(Player::pointSkill, 0);
     EXPECT_EQ(Player::mAttribute.size(), 5);
     EXPECT_GT(hero->vecAllInfo->size(), 0);
-    // 5 percent, in tenths.
+    // The record has this value in tenths of a percent.
     EXPECT_EQ(Player::InfoShortEquip[3], "5,0%");
 }
 
@@ -304,7 +307,7 @@ TEST_F(Looks, OthersSeeWhatAHeroWears) {
     RawClient ann(town, 1), ben(town, 1);
     play(ann, "Ann");
     play(ben, "Ben");
-    // Ben's screen: who is that?
+    // Ann walks. So Ben's game hears of somebody whom it does not know, and asks who that is.
     ann.send(1, payload(S(700), S(300)));
     auto moves = ben.await(1);
     const auto kind = moves.readByte();

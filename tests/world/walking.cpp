@@ -31,12 +31,12 @@ using Points = std::vector<std::pair<int, int>>;
 enum Key { UP = 2, LEFT = 4, RIGHT = 6, DOWN = 8 };
 
 struct Walking : testing::Test, World {
-    Walking() { stand(plain(40, 30), 300, 300); }
+    Walking() { stand(plainMap(40, 30), 300, 300); }
     ~Walking() override {
         Interface_Game::typeTouch = Interface_Game::TOUCH;
         C::clearAll();
     }
-    // On a map of letters: a free, k a wall.
+    // Puts the hero on a map. In the rows of letters from which tests make maps, a is free ground and k a wall.
     void stand(const Bytes& tiles, int x, int y) {
         auto& map = *C::loadmap;
         map.loadmap(tiles);
@@ -53,7 +53,7 @@ struct Walking : testing::Test, World {
     }
     void hold(Key key) { C::keyMyHold[key] = true; }
     void release() { C::clearKeyHold(); }
-    // At a point of the map, which must be in view.
+    // Taps a point of the map, which must be in view.
     void tapMap(int x, int y) {
         const auto& camera = MainScreen::cameraMain;
         tap(x - camera->xCam, y - camera->yCam);
@@ -67,7 +67,7 @@ struct Walking : testing::Test, World {
         }
         return points;
     }
-    // Ticks until it stands.
+    // Runs the game until the hero stands, and returns how many ticks that took.
     int walk(int most = 400) {
         tick(2);  // a tap is planned in one tick and begun in the next
         int n = 2;
@@ -100,7 +100,7 @@ TEST_F(Walking, AHeroTellsWhereItIsAfterFiftyPixelsOrWhenItStands) {
     tick(200);
     EXPECT_EQ(reports(), Points()) << "and then it is silent";
 
-    // The position of a tick is reported before the step that it makes.
+    // Each tick reports the hero's position before it moves him.
     hold(LEFT);
     tick(8);
     EXPECT_EQ(reports(), Points());
@@ -174,7 +174,7 @@ TEST_F(Walking, WhoeverLosesTheKeysStopsThereAndTheServerHearsWhere) {
     };
     for (const auto& [what, happen] : events) {
         SCOPED_TRACE(what);
-        stand(plain(40, 30), 300, 300);
+        stand(plainMap(40, 30), 300, 300);
         hero->Action = MainObject::AC_STAND;
         hold(RIGHT);
         tick(4);
@@ -229,7 +229,7 @@ TEST_F(Walking, ThePadSteersByItsAngleEvenWhenTheThumbSlipsOff) {
     struct Row {
         int dx, dy, xStep, yStep;
     };
-    // On the line between two quarters the one before holds.
+    // Each direction has a quarter of the pad, clockwise up to a diagonal, which still belongs to it.
     const Row rows[] = {{20, 0, 7, 0},   {20, 19, 7, 0},  {20, 21, 0, 7},   {0, 20, 0, 7},   {-20, 19, -7, 0},
                         {-20, 0, -7, 0}, {0, -20, 0, -7}, {19, -20, 0, -7}, {20, -19, 7, 0}, {200, -30, 7, 0}};
     for (const auto& row : rows) {
@@ -281,7 +281,7 @@ TEST_F(Walking, WhoeverRunsAgainstAWallSlidesRoundItsCorner) {
 }
 
 TEST_F(Walking, OutOfAWallTheHeroComesFreeIfAnythingIsFree) {
-    // Two rings of walls: the second ring of places is tried to the right first.
+    // The hero stands in a block of walls. The free places around the block are tried from the right on.
     stand(tiles(0, {"aaaaa", "akkka", "akkka", "akkka", "aaaaa"}), 60, 60);
     tick();
     EXPECT_EQ(std::pair(hero->x, hero->y), std::pair(60 + 48 * 1024 / 1000, 60));
@@ -303,7 +303,7 @@ TEST_F(Walking, ATapLeadsTheHeroRoundTheWalls) {
         EXPECT_FALSE(LoadMap::Tile_Stand(C::loadmap->getTile(hero->x, hero->y))) << hero->x << ", " << hero->y;
     }
     EXPECT_LE(MainObject::getDistance(hero->x, hero->y, 180, 84), 10);
-    // An impatient player does not push it through a corner either.
+    // A player who taps again and again does not push the hero through a corner either.
     for (int i = 0; i < 200 && hero->x > 70; i++) {
         if (i % 5 == 0) tapMap(60, 84);
         tick();
@@ -311,7 +311,7 @@ TEST_F(Walking, ATapLeadsTheHeroRoundTheWalls) {
     }
     EXPECT_LE(hero->x, 70);
     walk();
-    // On a wall: the place beside it, here above as the map ends below.
+    // A tap on a wall leads to a place beside the wall: here above it, as the map ends below.
     tapMap(108, 60);
     walk();
     EXPECT_EQ(hero->x / 24, 3);
@@ -330,7 +330,7 @@ TEST_F(Walking, ATapFarDownOnAScrolledMapFindsThePlaceInFrontOfAHouse) {
 TEST_F(Walking, ATappedExitIsTakenOnceTheHeroStandsThere) {
     const auto exit = make<Point>(20, 500);
     LoadMap::vecPointChange->addElement(exit);
-    stand(plain(40, 30), 200, 420);
+    stand(plainMap(40, 30), 200, 420);
     tapMap(24, 480);
     walk();
     EXPECT_LT(hero->x, 48);
@@ -338,7 +338,7 @@ TEST_F(Walking, ATappedExitIsTakenOnceTheHeroStandsThere) {
     tick(45);
     const auto asked = reports();
     EXPECT_GE(std::ranges::count(asked, std::pair(20, 500)), 2) << "and again while the server is silent";
-    // Whoever only passes by stays.
+    // A hero who only passes the exit stays on the map.
     tapMap(120, 420);
     walk();
     reports();
@@ -346,13 +346,13 @@ TEST_F(Walking, ATappedExitIsTakenOnceTheHeroStandsThere) {
     hero->xStand = 30;
     tick(30);
     EXPECT_EQ(reports(), (Points{{30, hero->y}})) << "only where the walk has ended";
-    // A touch on the map before means nothing here.
+    // A tap on the map before means nothing on this one.
     tapMap(24, 500);
     Player::isSendMove = false;
     C::isPointerSelect = false;
     tick(30);
     EXPECT_EQ(reports(), Points());
-    // Nor does one on another screen.
+    // Nor does a tap on another screen.
     Player::isSendMove = true;
     hero->y = hero->toY = 490;
     C::px = exit->x - MainScreen::cameraMain->xCam;
@@ -371,11 +371,11 @@ TEST_F(Walking, ANameThatIsTappedStandsForWhatItNames) {
     LoadMap::vecPointChange->addElement(exit);
     const int end = exit->x2 + mFont::sans_7b_white->getWidth(exit->name) - 1;
     const auto leaves = [&](int from, int x, int y) {
-        stand(plain(40, 30), from, 320);
+        stand(plainMap(40, 30), from, 320);
         reports();
         tapMap(x, y);
         walk();
-        tick(25);  // he asks no oftener
+        tick(25);  // the game does not ask more often
         return std::ranges::count(reports(), std::pair(36, 300)) > 0;
     };
     for (const int from : {60, 90, 200}) EXPECT_TRUE(leaves(from, end, 287) && leaves(from, 30, 293)) << from;
@@ -390,7 +390,7 @@ TEST_F(Walking, ANameThatIsTappedStandsForWhatItNames) {
     const auto smith = person(3, MainObject::CAT_NPC, 400, 300);
     smith->name = "Grandfather Anvil";
     smith->hOne = 50;
-    stand(plain(40, 30), 340, 320);
+    stand(plainMap(40, 30), 340, 320);
     tapMap(400 + mFont::sans_7b_white->getWidth(smith->name) / 2 - 1, 238);
     tick(2);
     EXPECT_EQ(GameScreen::objFocus, smith);
@@ -405,7 +405,7 @@ TEST_F(Walking, WhoeverIsHeldUpAtAnExitGoesBackToWhereHeWasLast) {
         EXPECT_TRUE(Player::isSendMove);
         return hero->x;
     };
-    stand(plain(40, 30), 120, 300);
+    stand(plainMap(40, 30), 120, 300);
     hero->resetForNewMap();
     EXPECT_NEAR(holdUpAt(20), 120, 24) << "on the way in";
     EXPECT_EQ(reports(), Points()) << "the server sees him there already";
@@ -424,7 +424,7 @@ TEST_F(Walking, APlannedWalkEndsWithItsMap) {
     EXPECT_EQ(hero->x, 300);
 }
 
-// The exit lies under each of them in turn.
+// The exit lies under each button of the display in turn.
 TEST_F(Walking, AControlThatTakesATouchIsNoExit) {
     using HUD = Interface_Game;
     C::isTouch = true;
@@ -442,7 +442,7 @@ TEST_F(Walking, AControlThatTakesATouchIsNoExit) {
     for (const auto& [x, y] : HUD::mPosKillCur) controls.emplace_back(x, y);
     for (const auto& [x, y] : controls) {
         SCOPED_TRACE(testing::Message() << x << ", " << y);
-        stand(plain(40, 30), 300, 300);
+        stand(plainMap(40, 30), 300, 300);
         exit->x = x + MainScreen::cameraMain->xCam;
         exit->y = y + MainScreen::cameraMain->yCam;
         hero->x = hero->toX = hero->xStand = exit->x;
@@ -505,7 +505,7 @@ struct Quay : Walking {
             .I(60)
             .B(1)
             .B(0)
-            .data(plain(20, 20))
+            .data(plainMap(20, 20))
             .data({})
             .B(0)
             .B(5)

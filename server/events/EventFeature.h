@@ -10,25 +10,25 @@
 
 namespace server {
 
-// The base of the games, gifts and boards in events.json. A person of inhabitants.json offers those that his "hosts"
-// name.
-class Attraction : public Feature {
+// The base of the features that events.json describes, such as games, gifts and bounties. A person of inhabitants.json
+// offers those that are listed in his "hosts".
+class EventFeature : public Feature {
 public:
     using Feature::Feature;
-    void offer(Client& client, const Data& person, Offers& offers) override;
+    void fillMenu(Client& client, const Data& person, MenuEntries& entries) override;
 
 protected:
     using Gifts = std::vector<Item>;
 
-    // Registers the function that is called when a player chooses that entry of events.json in a person's menu.
-    void host(const char* name, std::function<void(Client&)> open) { hosted[name] = std::move(open); }
-    // Returns the entry of events.json.
+    // Registers the function that is called when a player chooses the entry `name` of events.json in a person's menu.
+    void addMenuEntry(const char* name, std::function<void(Client&)> open) { menuEntries[name] = std::move(open); }
+    // Returns the entry of that name in events.json.
     const Data& about(const char* name) const;
     std::string title(const Client& client, const char* name) const {
         return about(name)["name"].text(client.language);
     }
 
-    // Sends a message of numbers, and then what `more` writes.
+    // Sends a message that consists of the numbers and what `more` writes after them.
     static void send(Client& client, int opcode, const char* layout, std::initializer_list<int> numbers,
                      const std::function<void(myWriter&)>& more = {});
     // Returns a random number from 0 to faces - 1.
@@ -38,19 +38,19 @@ protected:
 
     static Gifts giftsOf(const Data& rows);
     // Returns false, and tells the player, when the gifts would not all fit into the bag.
-    bool hasRoom(Client& client, const Gifts& gifts);
+    bool checkRoom(Client& client, const Gifts& gifts);
     void give(Client& client, const Gifts& gifts);
     // Gives the gifts and shows them in a dialog. Returns false if there is no room for them. `kind` tells clients how
     // to show them; only kind 21 has a `chest`, the picture of a chest that opens.
     bool presentGifts(Client& client, const std::string& title, const Gifts& gifts, int kind = 1, int chest = -1);
     // Takes `count` of a potion from the player. Returns false, and tells the player, when he has too few.
     bool charge(Client& client, int potion, int count);
-    // Writes fields of the gift's kind. The layout may also name "category" and "count".
+    // Writes the fields that `layout` names: "category", "count", and those of the gift's entry in the world's lists.
     void writeGift(myWriter& out, const char* layout, const Item& gift, int language) const;
     void writeGifts(myWriter& out, const Gifts& gifts, int language) const;
 
 private:
-    std::map<std::string, std::function<void(Client&)>> hosted;
+    std::map<std::string, std::function<void(Client&)>> menuEntries;
     std::minstd_rand random{seed()};
 };
 

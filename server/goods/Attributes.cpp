@@ -1,4 +1,4 @@
-#include "server/goods/Worth.h"
+#include "server/goods/Attributes.h"
 
 #include <algorithm>
 
@@ -34,6 +34,7 @@ void addWornAttributes(std::map<int, int>& totals, const World& world, const Her
         add(ownAttributes(world, worn), 1);
         add(addedAttributes(world, worn), 1);
     }
+    // While he wears an outfit, the list "outfit" has its body parts, and the number "outfit" is its id.
     if (hero.lists.contains("outfit"))
         add(world["workshops"]["outfit"]["gives"], hero.number(outfitLevelKey(int(hero.number("outfit")))));
 }

@@ -12,22 +12,24 @@
 #include "server/net/Server.h"
 #include "tests/support/Home.h"
 
-// The game as a program of its own, in English, played by the lines of a tour. It takes turns with a stepped server,
-// tick by tick, so that neither depends on the other's pace.
-class OtherGame {
+// The game as a program of its own, in English, played by the lines of a tour. It takes turns, tick by tick, with a
+// server whose time passes only in step(), so that neither depends on the other's pace.
+class GameProcess {
 public:
-    OtherGame(server::Server& server, const std::string& data, const std::string& size, const char* shots = nullptr)
+    GameProcess(server::Server& server, const std::string& data, const std::string& size,
+                const char* screenshotFolder = nullptr)
         : server(server) {
         const std::string pipe = folder.path + "/orders";
         if (mkfifo(pipe.c_str(), 0600) != 0) throw std::runtime_error("no pipe");
         const std::string game = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "skerrow";
-        const std::string command = game + " --tour " + pipe + " --shots " + (shots ? shots : folder.path) +
-                                    " --data " + data + " --language en --device android --size " + size +
+        const std::string command = game + " --tour " + pipe + " --shots " +
+                                    (screenshotFolder ? screenshotFolder : folder.path) + " --data " + data +
+                                    " --language en --device android --size " + size +
                                     " --server 127.0.0.1:" + std::to_string(server.port(1)) + " 2>/dev/null";
         answers = popen(command.c_str(), "r");
         orders.open(pipe, std::ios::in | std::ios::out);
     }
-    ~OtherGame() { quit(); }
+    ~GameProcess() { quit(); }
 
     // Plays one line of a tour. Throws when it fails.
     void play(const std::string& line) {
