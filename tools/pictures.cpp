@@ -598,7 +598,7 @@ void contactSheets(const std::vector<std::string>& paths, const Index& index, in
             y += row + gap;
             row = 0;
         }
-        if (y + h + text + gap > height && row + y > gap) {  // the sheet is full, and not empty
+        if (y + h + text + gap > height && row + y > gap) {  // the row does not fit below the others
             sheets.emplace_back();
             x = gap;
             y = gap;

@@ -142,8 +142,8 @@ void paintDust(E& e, mGraphics& g) {
 void createOctopus2(E& e) {
     const bool isSmall = e.typeSub == 1, isPuff = e.typeSub == 2;
     e.fraImgSubEff = isSmall  ? strip(79, 25, 25)
-                     : isPuff ? stripByGraphics(87, 35, 35, 28, 28)
-                              : stripByGraphics(141, 50, 54, 36, 39);
+                     : isPuff ? stripWithLowSize(87, 35, 35, 28, 28)
+                              : stripWithLowSize(141, 50, 54, 36, 39);
     e.fraImgEff = isPuff ? strip(214, 8, 8) : strip(142, 10, 10);
     e.fRemove = isSmall ? CRes::random(6, 10) : CRes::random(10, 14);
     const int count = isSmall ? CRes::random(3, 7) : CRes::random(5, 9);
@@ -210,7 +210,7 @@ void paintStill(E& e, mGraphics& g) { e.fraImgEff->drawFrameNew(0, e.x, e.y, 0, 
 
 // -- Fire and lava ---------------------------------------------------------------------------------------------------
 
-void beginFire(E& e) { e.fraImgSubEff = stripByGraphics(32, 45, 45, 34, 34); }
+void beginFire(E& e) { e.fraImgSubEff = stripWithLowSize(32, 45, 45, 34, 34); }
 void paintFire(E& e, mGraphics& g) {
     if (e.f <= 3) e.fraImgEff->drawFrame(e.f / 2, e.x, e.y - 5, 0, anchorCentre, g);
     e.fraImgSubEff->drawFrame(e.f, e.x, e.y, 0, anchorFoot, g);

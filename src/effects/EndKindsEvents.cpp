@@ -86,7 +86,7 @@ void paintDrain(E& e, mGraphics& g) {
 }
 
 void createPhanDamage(E& e) {
-    e.fraImgSub2Eff = stripByGraphics(50, 48, 48, 32, 32);
+    e.fraImgSub2Eff = stripWithLowSize(50, 48, 48, 32, 32);
     e.fraImgSubEff = strip(52, 5, 5);
     e.x1000 = e.x;
     e.y1000 = e.y;
@@ -145,7 +145,7 @@ bool updateGettingUp(E& e) {
 void paintGettingUp(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) { e.fraImgEff->drawFrame(p->frame, p->x, p->y, p->dis, anchorCentre, g); });
 }
-void beginFlyingDeath(E& e) { e.fraImgSubEff = stripByGraphics(85, 34, 34, 28, 28); }
+void beginFlyingDeath(E& e) { e.fraImgSubEff = stripWithLowSize(85, 34, 34, 28, 28); }
 void paintFlyingDeath(E& e, mGraphics& g) {
     e.fraImgSubEff->drawFrame(looped(e.fraImgSubEff, framesShown(e) + 3), e.x, e.y, e.Dir, anchorFoot, g);
     if (e.f <= 3) paintStanding(e, g);

@@ -276,7 +276,7 @@ void addSparks(E& e, int count, int sideways, int upwards, int kinds) {
     }
 }
 void createGunner9(E& e) {
-    if (e.typeSub == 1) e.fraImgEff = stripByGraphics(107, 50, 54, 38, 41);
+    if (e.typeSub == 1) e.fraImgEff = stripWithLowSize(107, 50, 54, 38, 41);
     e.fraImgSubEff = strip(110, 5, 5);
     e.fraImgSub2Eff = strip(109, 9, 9);
     addSparks(e, 30, 5, 5, e.typeSub + 2);
@@ -293,7 +293,7 @@ void paintBlast(E& e, mGraphics& g) {
 void createGunnerS3_Lv4(E& e) {
     e.frame = e.typeSub == 2 ? 0 : e.typeSub == 1 ? 1 : CRes::random(2);
     const bool isPlain = e.frame == 0;
-    e.fraImgEff = isPlain ? stripByGraphics(108, 38, 38, 32, 32) : strip(113, 25, 25);
+    e.fraImgEff = isPlain ? stripWithLowSize(108, 38, 38, 32, 32) : strip(113, 25, 25);
     e.fraImgSubEff = isPlain ? strip(110, 5, 5) : grid(221, 5, 5, 4);
     e.fraImgSub2Eff = isPlain ? strip(109, 9, 9) : grid(220, 9, 9, 4);
     addSparks(e, 30, 6, 7, 3);
@@ -353,7 +353,7 @@ void beginSweep(E& e) {
     e.typeSub = int8_t(picture);  // updateSwordman4 adds the picture after this one
     const auto p = add(e, e.x, e.y);
     p->fRe = 6;
-    p->fraImgEff = picture == 14 ? strip(14, 55, 55) : stripByGraphics(16, 55, 55, 40, 40);
+    p->fraImgEff = picture == 14 ? strip(14, 55, 55) : stripWithLowSize(16, 55, 55, 40, 40);
     addEffect(e, E::END_EFFECT_SKILL_1, 0, e.x, e.y);
 }
 bool updateSwordman4(E& e) {
@@ -382,8 +382,8 @@ void paintEdge(E& e, mGraphics& g) {
 
 void beginCross(E& e) {
     if (e.typeSub != 0 && e.typeSub != 1) return;
-    e.fraImgEff = e.typeSub == 1 ? stripByGraphics(16, 55, 55, 40, 40) : strip(14, 55, 55);
-    e.fraImgSubEff = stripByGraphics(e.typeSub == 1 ? 17 : 15, 55, 55, 40, 40);
+    e.fraImgEff = e.typeSub == 1 ? stripWithLowSize(16, 55, 55, 40, 40) : strip(14, 55, 55);
+    e.fraImgSubEff = stripWithLowSize(e.typeSub == 1 ? 17 : 15, 55, 55, 40, 40);
 }
 void paintCross(E& e, mGraphics& g) {
     if (!e.fraImgEff) return;
@@ -498,14 +498,14 @@ void createEND_Fighter_S1_Final(E& e) {
         case 11:
         case 12:
             e.fraImgEff = strip(99, 32, 32);
-            e.fraImgSubEff = stripByGraphics(138, 62, 64, 47, 48);
+            e.fraImgSubEff = stripWithLowSize(138, 62, 64, 47, 48);
             e.fRemove = 14;
             break;
         case 2:
             e.fraImgEff = strip(225, 24, 32);
             break;
         case 3:
-            e.fraImgEff = stripByGraphics(85, 34, 34, 28, 28);
+            e.fraImgEff = stripWithLowSize(85, 34, 34, 28, 28);
             break;
         case 10:
             e.fraImgEff = strip(99, 32, 32);

@@ -160,7 +160,7 @@ void TaiXiuScreen::updatekey() {
     LuckyScreen::updatekey();
 }
 
-// The buttons also work while the dice roll. Those of a wheel wait until it has stopped.
+// Unlike the buttons of the wheels of fortune, these also work while the game runs.
 void TaiXiuScreen::updatePointer() {
     passTapToButtons(vecCmd);
     LuckyScreen::updatePointer();

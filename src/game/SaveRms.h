@@ -30,8 +30,8 @@ struct SaveRms : Object {
     // Loads what a start needs: the last login, and the versions of the data tables.
     static void loadBeginGame();
 
-    // Returns the name of the file that holds an account's record, such as "MAIN_user_pass". The zoom level stands
-    // before that name if an older version of the game has left such files.
+    // Returns the name of the file that holds an account's record, such as "MAIN_user_pass". Older versions of the
+    // game put the zoom level before the name; if they have left such files, so does this.
     static std::string fileOf(const std::string& record);
     // Whether there is such a record, even if it cannot be read.
     static bool has(const std::string& record);

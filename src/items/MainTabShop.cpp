@@ -53,8 +53,8 @@ void MainTabShop::create(const std::string& name, const Ref<mVector<MainItem>>& 
 
 void MainTabShop::placeScroller() {
     constexpr int noRows = 0;  // the grid moves its selection itself, so the list needs no rows
-    constexpr bool isAtLeast0 = true;
-    list = make<ListNew>(xCurBegin, yCurBegin, wCur, hCur, noRows, noRows, scrollLimit(), isAtLeast0);
+    constexpr bool isLimitAtLeast0 = true;
+    list = make<ListNew>(xCurBegin, yCurBegin, wCur, hCur, noRows, noRows, scrollLimit(), isLimitAtLeast0);
     scrShop->setInfo(xCurBegin + wCur + miniItem, yCurBegin + miniItem / 2, hCur - 2 * miniItem, 0x866C4E);
 }
 

@@ -49,8 +49,8 @@ void SMS::update() {
     if (f) OnSMS();
 }
 
-// The screen needs a few ticks to turn before the plug-in sends a message, and again when the player has come back from
-// the device's own message screen.
+// The device needs a few ticks to rotate its screen before the plug-in sends a message, and again when the player has
+// come back from the device's own message screen.
 void SMS::OnSMS() {
     constexpr int ticksToWait = 5;
     if (sendEnable && time0++ >= ticksToWait) {

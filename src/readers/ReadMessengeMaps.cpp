@@ -242,7 +242,7 @@ void ReadMessenge::ChangeMapNonData(const Ref<Message>& msg) {
 }
 
 // If a sea route leads from the last map to map `id`, lets the hero board his ship and returns true. A route holds the
-// two maps, the ACTIONBOAT_ code for landing at its quay (one less is that for boarding), and the quay's x and y.
+// two maps, the ACTIONBOAT_ code for landing at its quay, and the quay's x and y. The code for boarding is 1 lower.
 bool ReadMessenge::setMapSea(int id) {
     for (const auto& route : LoadMap::mSea) {
         if (route[1] != id || route[0] != GameCanvas::loadmap->idLastMap) continue;
@@ -482,7 +482,7 @@ void ReadMessenge::LoadStrait(bool isFinish) {
          {Scene::vecSongTuong, Scene::vecSongBien, Scene::vecDaBien, Scene::vecEffDie, Scene::vecEffSongTuong})
         list->removeAllElements();
     constexpr int tileSize = LoadMap::wTile, waveFrames = 7;
-    // How many pixels lower the coast is one tile further to the right.
+    // By how many pixels the coast drops from each tile to the next one on the right.
     const int slope = isFinish ? 5 : -5;
     // The waves along the coast.
     for (int i = 0; i < w / tileSize + 4; i++) {

@@ -155,8 +155,9 @@ void askForTransfer(SplitScreen& screen) {
     const int fee = screen.PriceChuyenHoa;
     const int bothIds = R::idLvthap << 16 | uint16_t(R::idLvCao);
     const auto pay = make<iCommand>(std::to_string(fee), answering::CMD_CONFIRM_TRANSFER, bothIds, C::readMess);
-    constexpr int frames = 1, frameOfRuby = 1, raisedBy = 0, noCurrency = 0;  // without one the dialog only closes
+    constexpr int frames = 1, frameOfRuby = 1, raisedBy = 0;
     pay->setFraCaption(AvMain::fraMoney, frames, frameOfRuby, raisedBy);
+    constexpr int noCurrency = 0;  // with this the command only closes the dialog
     const auto decline = make<iCommand>(T::close, answering::CMD_CONFIRM_UPGRADE, noCurrency, C::readMess);
     C::Start_Normal_DiaLog(T::textchuyenhoa + std::to_string(fee) + " " + T::ruby + "?", commandList({pay, decline}),
                            false);

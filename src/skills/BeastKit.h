@@ -42,12 +42,12 @@ inline void remember(E& e, Spot spot) {
 // Whether the caster is still on the map. Ask this before you draw him: he may leave between a tick and the repaint.
 inline bool hasCaster(const E& e) { return isOnMap(e.objFireMain); }
 inline void setCasterHidden(E& e, bool isHidden) { e.objFireMain->isTanHinh = isHidden; }
-inline void knockAllBackAtLevel(E& e, int level) {
-    eachTarget(e, [&](const Figure& obj) { e.setAva(level, obj); });
+inline void knockAllBack(E& e, int push) {
+    eachTarget(e, [&](const Figure& obj) { e.setAva(push, obj); });
 }
 // Shows the usual flash of a blow, at most `stray` pixels away from the spot.
 inline void flash(E& e, Spot spot, int stray) { show(e, End::END_CHEF_1, 0, around(spot, stray, stray)); }
-inline void slashAt(E& e, const Figure& obj) { show(e, End::END_SWORDMAN_3, 0, middleAsDrawn(obj)); }
+inline void slashAt(E& e, const Figure& obj) { show(e, End::END_SWORDMAN_3, 0, middleInAir(obj)); }
 // Shows an end effect that belongs to `owner`, not to the caster. When many effects already run, only those that belong
 // to the player's hero are still shown.
 void showOwnedBy(E& e, const Figure& owner, int type, int subtype, Spot spot);

@@ -20,7 +20,7 @@ inline void faceAsCaster(E& e) { e.Dir = int8_t(caster(e)->type_left_right); }
 
 inline Spot forward(const E& e, int far, int down = 0) { return {xAhead(e, far), down}; }
 // Where the caster's hand or foot strikes: `right` pixels to the right of his feet, and about half as high as he is.
-inline Spot hand(const E& e, int right) { return feetAsDrawn(caster(e)) + Spot{right, 10 - caster(e)->hOne / 3 * 2}; }
+inline Spot hand(const E& e, int right) { return feetInAir(caster(e)) + Spot{right, 10 - caster(e)->hOne / 3 * 2}; }
 inline Spot chest(const E& e, int far) { return middle(caster(e)) + forward(e, far, 2); }
 inline Spot shoulders(const E& e) { return {e.x, caster(e)->y - caster(e)->hOne / 3 * 2}; }
 inline Spot somewhereOnTarget(const E& e) {

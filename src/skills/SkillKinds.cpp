@@ -118,7 +118,7 @@ std::vector<const SkillKind*> SkillKind::all() {
         ofTechniques(),
         // Monsters, bosses and special powers.
         ofMonsters(),
-        ofCastAtPlaces(),
+        ofCastAtPlaces(),  // skills that are cast at places, not at targets
         ofEarlyBosses(),
         ofWarlords(),
         ofMiddleBosses(),

@@ -39,7 +39,7 @@ void drawMark(E& e, mGraphics& g, const Ref<P>& mark) {
 // -- A leap ----------------------------------------------------------------------------------------------------------
 
 void createStomp1(E& e) {
-    e.fraImgEff = stripByGraphics(173, 70, 42, 50, 30);
+    e.fraImgEff = stripWithLowSize(173, 70, 42, 50, 30);
     e.fraImgSubEff = strip(172, 60, 43);
     putAtCastersMiddle(e);
     e.levelPaint = -1;
@@ -77,13 +77,13 @@ void updateStomp2(E& e) {
 }
 void paintStomp2(E& e, mGraphics& g) {
     if (e.f <= 5) drawLooped(g, e.fraImgEff, e.f, {e.x, e.y - e.objFireMain->dy}, e.Dir, anchorFoot);
-    if (during(e, 13, 18)) drawLooped(g, e.fraImgSubEff, e.f, feetAsDrawn(e.objFireMain), e.Dir, anchorFoot);
+    if (during(e, 13, 18)) drawLooped(g, e.fraImgSubEff, e.f, feetInAir(e.objFireMain), e.Dir, anchorFoot);
 }
 
 // -- Rings of bursts -------------------------------------------------------------------------------------------------
 
 void createRings1(E& e) {
-    e.fraImgEff = stripByGraphics(77, 64, 75, 43, 50);
+    e.fraImgEff = stripWithLowSize(77, 64, 75, 43, 50);
     put(e, knees(e.objFireMain));
 }
 void paintRings_1(E& e, mGraphics& g) {
@@ -157,8 +157,8 @@ void paintMarks(E& e, mGraphics& g) {
 }
 
 void createNoNangLuong3(E& e) {
-    e.fraImgEff = stripByGraphics(118, 62, 64, 47, 48);
-    e.fraImgSubEff = stripByGraphics(173, 70, 42, 50, 30);
+    e.fraImgEff = stripWithLowSize(118, 62, 64, 47, 48);
+    e.fraImgSubEff = stripWithLowSize(173, 70, 42, 50, 30);
 }
 void updateNoNangLuong3(E& e) {
     for (int i = 0; i < e.vecPos->size(); i++) {
@@ -304,7 +304,7 @@ void createHutMau(E& e) {
 }
 
 void createAuraBehind(E& e) {
-    e.fraImgEff = e.typeEffect == E::EFF_MONSTER_GIAP_GAI ? strip(189, 37, 62) : stripByGraphics(181, 47, 63, 38, 51);
+    e.fraImgEff = e.typeEffect == E::EFF_MONSTER_GIAP_GAI ? strip(189, 37, 62) : stripWithLowSize(181, 47, 63, 38, 51);
     e.numNextFrame = 3;
     e.levelPaint = -1;
     beginOnCaster(e);
@@ -315,7 +315,7 @@ void beginAtCastersFeet(E& e) {
     turnCasterLikeEffect(e);
 }
 void createChayThang1(E& e) {
-    e.fraImgEff = stripByGraphics(8, 40, 47, 40, 47);
+    e.fraImgEff = stripWithLowSize(8, 40, 47, 40, 47);
     beginAtCastersFeet(e);
 }
 void updateMonster_Chay_Thang(E& e) {
@@ -369,7 +369,7 @@ void updateNemBoom2(E& e) {
 }
 
 void createKhongDanh1(E& e) {
-    e.fraImgEff = stripByGraphics(182, 56, 80, 40, 57);
+    e.fraImgEff = stripWithLowSize(182, 56, 80, 40, 57);
     e.numNextFrame = 2;
     e.levelPaint = -1;
     putAtCastersMiddle(e);

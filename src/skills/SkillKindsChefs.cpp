@@ -25,7 +25,7 @@ void bruise(E& e) {
 }
 // Loads the blur that paintBlur() draws where the chef moves too fast to be seen.
 void createChef_s1_l3_SHORT(E& e) { e.fraImgEff = strip(e.typeEffect == E::EFF_AGENT2_2 ? 265 : 183, 20, 54); }
-void paintBlur(E& e, mGraphics& g) { draw(g, e.fraImgEff, 0, feetAsDrawn(caster(e)), e.Dir, anchorFoot); }
+void paintBlur(E& e, mGraphics& g) { draw(g, e.fraImgEff, 0, feetInAir(caster(e)), e.Dir, anchorFoot); }
 // Ends the skill if its time is over or its target has left the map. Returns whether it has ended.
 bool endIfDue(E& e) {
     if (!areTicksOver(e) && hasTarget(e)) return false;
@@ -41,7 +41,7 @@ void updateChef4(E& e) {
     // A monster's hOne is positive once its picture has come.
     if (target(e)->hOne > 0 && e.f == 1) e.addSound(Sound_Key::SOUND_EFF_DA_NHANH);
     if (target(e)->hOne > 0 && e.f % 4 == 0) {
-        knockBackAtLevel(e, isLevel2 ? 1 : 0);
+        knockBack(e, isLevel2 ? aBitBack : littleBack);
         if (hasTarget(e)) bruise(e);
         if (isLevel2 && hasTarget(e)) show(e, End::END_CHEF_1, 0, somewhereOnTarget(e));
         if (isLevel2) show(e, End::END_CHEF_3, 0, foot(e));
@@ -61,7 +61,7 @@ void updateChef_S1_L3_SHORT(E& e) {
     if (!atTick(e, {7, 10, 13})) return;
     const bool isLevel4 = e.typeEffect == E::EFF_CHEF_S1_L4, isLevel5 = e.typeEffect == E::EFF_CHEF_S1_L5;
     e.addSound(Sound_Key::SOUND_EFF_DAM_TAY);
-    knockBackAtLevel(e, 0);
+    knockBack(e, littleBack);
     const bool isSmoke = isLevel5 && e.f != 10;  // else a flame
     show(e, End::END_CHEF_4, isSmoke, foot(e));
     show(e, End::END_FIGHTER_6, isLevel4 ? redCrescent : 0, bellyOfTarget(e));
@@ -89,12 +89,12 @@ void kickUp(E& e) {
     const auto& chef = caster(e);
     target(e)->dy = e.f < 27 ? heights[e.f - 20] : top;
     if (e.f >= 23) chef->dy = top;
-    knockBackAtLevel(e, -1);
+    knockBack(e, leastBack);
     if (e.f == 20) chef->isTanHinh = true;
     if (e.f == 25) chef->isTanHinh = false;
     if (e.f != 23) return;
     changeSides(e);
-    showGatheringLinesFor(e, middleAsDrawn(chef) + forward(e, -5), 400);
+    showGatheringLinesFor(e, middleInAir(chef) + forward(e, -5), 400);
 }
 void updateChef_S1_L3_New(E& e) {
     if (endKicksIfDue(e)) return;
@@ -109,7 +109,7 @@ void updateChef_S1_L3_New(E& e) {
         e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
         shakeScreenSometimes(e);
         flashAtFoot(e);
-        if (e.typeEffect != E::EFF_AGENT2_2) show(e, End::END_CHEF_3, 0, middleAsDrawn(target(e)) + forward(e, -5));
+        if (e.typeEffect != E::EFF_AGENT2_2) show(e, End::END_CHEF_3, 0, middleInAir(target(e)) + forward(e, -5));
     }
     // The target falls down, away from the chef.
     if (during(e, 41, 46)) {
@@ -151,7 +151,7 @@ void sideKick(E& e, int look) {
     shakeScreenSometimes(e);
     show(e, End::END_CHEF_4, 0, foot(e));
     show(e, End::END_FIGHTER_6, look, bellyOfTarget(e));
-    knockBackAtLevel(e, 0);
+    knockBack(e, littleBack);
 }
 // Brings the chef back to where he began the skill. The effect has stayed there.
 void leapBack(E& e) {
@@ -202,7 +202,7 @@ void comboKicks(E& e) {
     shakeScreenSometimes(e);
     show(e, End::END_CHEF_4, isHardKick, bellyOfTarget(e));  // smoke for a hard kick, else a flame
     show(e, End::END_FIGHTER_6, redCrescent, bellyOfTarget(e));
-    knockBackAtLevel(e, 1);
+    knockBack(e, aBitBack);
 }
 void paintPosture(E& e, mGraphics& g, Spot feet) {
     if (during(e, 0, e.mframe.size() - 1)) draw(g, e.fraImgEff, e.mframe[e.f], feet + Spot{0, 5}, e.Dir, anchorFoot);
@@ -295,7 +295,7 @@ void paintSpin(E& e, mGraphics& g) {
 void createChefSkill3_Lv1(E& e) {
     beginSpin(e, 31, 300);
     e.fraImgSubEff = strip(78, 22, 28);
-    e.fraImgSub2Eff = e.typeEffect == E::EFF_CHEF_S3_L1 ? strip(102, 35, 19) : stripByGraphics(103, 35, 19, 35, 19);
+    e.fraImgSub2Eff = e.typeEffect == E::EFF_CHEF_S3_L1 ? strip(102, 35, 19) : stripWithLowSize(103, 35, 19, 35, 19);
 }
 void updateChefSkill3_Lv1(E& e) {
     if (e.f >= 4) {
@@ -323,7 +323,7 @@ void paintChefSkill3_Lv1(E& e, mGraphics& g) {
 void createChef2(E& e) {
     const bool isLevel3 = e.typeEffect == E::EFF_CHEF_S3_L3, isLevel6 = e.typeEffect == E::EFF_CHEF_S3_L6;
     beginSpin(e, isLevel3 ? 31 : 284, 600);
-    e.fraImgSubEff = isLevel3 ? stripByGraphics(77, 64, 75, 43, 50) : strip(isLevel6 ? 412 : 282, 64, 75);
+    e.fraImgSubEff = isLevel3 ? stripWithLowSize(77, 64, 75, 43, 50) : strip(isLevel6 ? 412 : 282, 64, 75);
     e.fraImgSub2Eff = isLevel6 ? strip(406, 42, 34) : isLevel5Or6(e) ? strip(325, 32, 31) : strip(224, 22, 28);
     e.fraImgSub3Eff = strip(isLevel3 ? 78 : 283, 22, 28);
     if (isLevel5Or6(e)) e.fraImgSub4Eff = strip(isLevel6 ? 283 : 224, 22, 28);
@@ -388,7 +388,7 @@ void paintChef_3(E& e, mGraphics& g) {
 
 void createChefSea(E& e) {
     createChef_s2_l3_New_SHORT(e);
-    e.fraImgSubEff = stripByGraphics(8, 40, 47, 40, 47);
+    e.fraImgSubEff = stripWithLowSize(8, 40, 47, 40, 47);
 }
 void leapOnTargetsShip(E& e, int pixelsBeyond) {
     if (hasTarget(e)) put(*caster(e), spotOf(target(e)) + forward(e, pixelsBeyond));

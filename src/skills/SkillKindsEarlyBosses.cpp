@@ -54,8 +54,8 @@ void paintMace2(E& e, mGraphics& g) {
 // `subtype` chooses the look of the edge.
 void endWithChop(E& e, int subtype, std::initializer_list<Spot> edges) {
     for (const auto edge : edges)
-        show(e, End::END_SWORDMAN_5, subtype, middleAsDrawn(e.objFireMain) + Spot{xAhead(e, edge.x), edge.y});
-    knockBackAtLevel(e, 1);
+        show(e, End::END_SWORDMAN_5, subtype, middleInAir(e.objFireMain) + Spot{xAhead(e, edge.x), edge.y});
+    knockBack(e, aBitBack);
     if (hasTarget(e)) slashAt(e, e.objBeFireMain);
     e.removeEff();
 }
@@ -88,7 +88,7 @@ void updateCadet(E& e) {
 
 // He vanishes, strikes twice beside the target, and vanishes again to return to his place.
 void createTamer_1(E& e) {
-    e.fraImgEff = stripByGraphics(8, 40, 47, 40, 47);
+    e.fraImgEff = stripWithLowSize(8, 40, 47, 40, 47);
     e.toY = e.objBeFireMain->y;
 }
 void updateTamer_1(E& e) {
@@ -96,7 +96,7 @@ void updateTamer_1(E& e) {
     if (e.f == 8) put(*e.objFireMain, goal(e) + Spot{-xAhead(e, 20), 0});
     if (atTick(e, {12, 16})) e.addSound(Sound_Key::SOUND_EFF_CHEM);
     if (atTick(e, {12, 20})) flash(e, goal(e) + Spot{0, -5}, 9);
-    if (e.f == 20) knockBackAtLevel(e, 0);
+    if (e.f == 20) knockBack(e, littleBack);
     if (e.f == 30) put(*e.objFireMain, here(e));
     endWhenTicksOver(e);
 }
@@ -115,7 +115,7 @@ void updateTamer_2(E& e) {
     if (e.f == 2) e.addSound(Sound_Key::SOUND_EFF_CHEM);
     if (atTick(e, {2, 6})) {
         flash(e, goal(e), 9);
-        knockBackAtLevel(e, 0);
+        knockBack(e, littleBack);
     }
     endWhenTicksOver(e);
 }
@@ -144,7 +144,7 @@ void updateJuggler_1(E& e) {
         if (clubs->frame != OUT) return;
         e.addSound(Sound_Key::SOUND_EFF_CHEM);
         show(e, End::END_CHEF_1, 0, goal(e));
-        knockBackAtLevel(e, 1);
+        knockBack(e, aBitBack);
         // The way back begins at the goal, and leads to the place of the throw.
         e.setPosition(e.toX, e.toY, e.x, e.y);
         shoot(e, goal(e))->frame = BACK;
@@ -161,10 +161,10 @@ void paintJuggler_1(E& e, mGraphics& g) {
 // He lifts a cloth off a cannon, fires one ball at all targets, and covers the cannon again. (x1000, y1000) is the
 // muzzle.
 void createJuggler_2(E& e) {
-    e.fraImgEff = stripByGraphics(125, 60, 44, 60, 44);  // the cloth
-    e.fraImgSubEff = strip(126, 45, 45);                 // the cannon: level, raised, raised higher
-    e.fraImgSub2Eff = strip(3, 30, 50);                  // a burst at the muzzle
-    e.fraImgSub3Eff = strip(128, 16, 16);                // the ball
+    e.fraImgEff = stripWithLowSize(125, 60, 44, 60, 44);  // the cloth
+    e.fraImgSubEff = strip(126, 45, 45);                  // the cannon: level, raised, raised higher
+    e.fraImgSub2Eff = strip(3, 30, 50);                   // a burst at the muzzle
+    e.fraImgSub3Eff = strip(128, 16, 16);                 // the ball
     e.vMax = 24;
     remember(e, inFront(e, 14, 14));
 }
@@ -278,12 +278,12 @@ void updateAcrobat_2(E& e) {
     e.addVir(3, 5, 10, false);
     flashAtTarget(e);
     show(e, End::END_SWORDMAN_2, 0, goal(e));
-    knockBackAtLevel(e, 2);
+    knockBack(e, farBack);
     if (e.typeEffect == E::EFF_MON_LEAPER_2) show(e, End::END_MON_LEAPER, 0, goal(e) + Spot{0, 20});
 }
 void paintAcrobat_2(E& e, mGraphics& g) {
     if (hasCaster(e) && (e.f <= 4 || during(e, 10, 14)))
-        drawLooped(g, e.f <= 4 ? e.fraImgSubEff : e.fraImgEff, e.f, feetAsDrawn(e.objFireMain), 0, anchorFoot);
+        drawLooped(g, e.f <= 4 ? e.fraImgSubEff : e.fraImgEff, e.f, feetInAir(e.objFireMain), 0, anchorFoot);
 }
 
 // -- The two cats ----------------------------------------------------------------------------------------------------
@@ -303,7 +303,7 @@ void updateCatpair_1(E& e) {
     if (e.f == 2) e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
     if (atTick(e, {2, 8})) show(e, End::END_GUNNER_1, 0, goal(e));
     if (e.f <= e.fRemove) return;
-    knockBackAtLevel(e, 0);
+    knockBack(e, littleBack);
     e.removeEff();
 }
 void paintCatpair_1(E& e, mGraphics& g) {
@@ -321,7 +321,7 @@ void updateCatpair_2(E& e) {
         boss->toX = e.x;
         boss->dy = 0;
         setCasterHidden(e, false);
-        knockBackAtLevel(e, 0);
+        knockBack(e, littleBack);
         return e.removeEff();
     }
     if (e.f == 1) e.addSound(Sound_Key::SOUND_EFF_DAM_TAY_NHANH);
@@ -335,7 +335,7 @@ void updateCatpair_2(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_DA);
     e.addVir(2, 5, 10, false);
     boss->dy = 0;
-    knockBackAtLevel(e, 1);
+    knockBack(e, aBitBack);
     flashAtTarget(e);
     if (hasTarget(e)) show(e, End::END_NAVIGATOR_2, 0, {e.toX, e.objBeFireMain->y + 10});
 }
@@ -367,7 +367,7 @@ void updateCatpair_3(E& e) {
     if (e.f == 17) {
         boss->Dir = opposite(boss->Dir);
         e.vx = boss->Dir == MainObject::DIR_RIGHT ? 20 : -20;
-        knockBackAtLevel(e, 0);
+        knockBack(e, littleBack);
     }
     if (during(e, 18, 25)) {
         boss->vx = e.vx;
@@ -384,8 +384,8 @@ void paintCatpair_3(E& e, mGraphics& g) {
 enum Cut { SLOPES_DOWN, SLOPES_UP, UPRIGHT, LEVEL, BLUR };
 
 void beginClaws(E& e) {
-    e.fraImgEff = strip(45, 80, 25);                      // cuts
-    e.fraImgSubEff = stripByGraphics(8, 40, 47, 40, 47);  // the blurred boss
+    e.fraImgEff = strip(45, 80, 25);                       // cuts
+    e.fraImgSubEff = stripWithLowSize(8, 40, 47, 40, 47);  // the blurred boss
     e.y = e.objFireMain->y;
 }
 
@@ -415,7 +415,7 @@ void updateClawman_1(E& e) {
     if (during(e, 6, 14)) liftBoth(e);
     if (atTick(e, {8, 13})) {
         e.addSound(Sound_Key::SOUND_EFF_CHEM);
-        knockBackAtLevel(e, e.f == 13 ? 1 : 0);
+        knockBack(e, e.f == 13 ? aBitBack : littleBack);
     }
     drift(e.VecEff);
     if (e.f == 13)
@@ -455,7 +455,7 @@ void flicker(E& e) {
         const Spot spot = around(goal(e), 29, 29);
         const int type = e.f == 10 ? 0 : CRes::random(4);
         createSkillClawman(e, type, spot.x, spot.y - 10, CRes::random(2, 5));
-        knockBackAtLevel(e, 0);
+        knockBack(e, littleBack);
     }
     if (e.objFireMain->isTanHinh) {
         setCasterHidden(e, !chance(5));

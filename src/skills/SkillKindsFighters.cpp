@@ -14,22 +14,22 @@ Spot strikePoint(const E& e) { return spotOf(target(e)) + Spot{0, -caster(e)->hO
 Spot fist(const E& e) { return hand(e, xAhead(e, 28)); }
 
 void punch(E& e) {
-    const int level = e.typeEffect == E::EFF_FIGHTER_S1_L2 ? 2 : 0;
-    if (level > 0 && hasTarget(e)) show(e, End::END_NAVIGATOR_3, 0, middle(target(e)));
-    knockBackAtLevel(e, level);
+    const int force = e.typeEffect == E::EFF_FIGHTER_S1_L2 ? 2 : 0;
+    if (force > 0 && hasTarget(e)) show(e, End::END_NAVIGATOR_3, 0, middle(target(e)));
+    knockBack(e, force);
     e.addSound(Sound_Key::SOUND_EFF_DAM_TAY);
     const Spot spot = hand(e, caster(e)->Dir == MainObject::DIR_LEFT ? -28 : 28);
     if (e.typeEffect == E::EFF_AGENT2_1) {
         showFacing(e, End::END_AGENT2_1, 0, spot + Spot{-8 * e.am_duong, -5}, caster(e)->Dir);
-        show(e, End::END_SWORDMAN_3, 0, middleAsDrawn(target(e)));
+        show(e, End::END_SWORDMAN_3, 0, middleInAir(target(e)));
     } else {
-        show(e, End::END_FIGHTER_6, level, spot);
+        show(e, End::END_FIGHTER_6, force, spot);
         show(e, End::END_EFFECT_SKILL_1, 0, spot);
     }
 }
 void updateFighterS1(E& e) {
     if (e.f % 5 == 0 && target(e)->hOne > 0) punch(e);  // hOne is -1 until the target's picture has come
-    if (areTicksOver(e) && e.typeEffect == E::EFF_AGENT2_1) show(e, End::END_SWORDMAN_3, 0, middleAsDrawn(target(e)));
+    if (areTicksOver(e) && e.typeEffect == E::EFF_AGENT2_1) show(e, End::END_SWORDMAN_3, 0, middleInAir(target(e)));
     endWhenTicksOver(e);
 }
 
@@ -64,7 +64,7 @@ void windUp(E& e, int endEffect, int milliseconds) {
 void heavyBlow(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
     shakeScreenSometimes(e);
-    knockBackAtLevel(e, 2);
+    knockBack(e, farBack);
     if (hasTarget(e)) show(e, End::END_NAVIGATOR_3, 0, strikePoint(e));
 }
 
@@ -114,7 +114,7 @@ void holdCamera(E& e, bool isHeld) {
 void takeRunUp(E& e, int far) {
     holdCamera(e, true);
     e.fraImgEff = strip(4, 20, 20);
-    e.fraImgSubEff = stripByGraphics(8, 40, 47, 40, 47);
+    e.fraImgSubEff = stripWithLowSize(8, 40, 47, 40, 47);
     put(*caster(e), spotOf(target(e)) + forward(e, -far));
 }
 // What the camera does after a charge.
@@ -136,7 +136,7 @@ void updateFighter6(E& e) {
     if (endChargeWhenOver(e, followsAgain)) return;
     caster(e)->vx = e.f < 7 ? xAhead(e, 3 * caster(e)->vMax) : 0;
     if (e.f != 7) return;
-    knockBackAtLevel(e, 1);
+    knockBack(e, aBitBack);
     show(e, End::END_CHEF_1, 0, somewhereOnTarget(e));
     show(e, End::END_EFFECT_SKILL_1, 0, somewhereOnTarget(e));
     ram(e);
@@ -147,7 +147,7 @@ void updateFighter_S2_L2(E& e) {
     if (e.f < 6 && e.f % 2 == 1) leaveBlur(e);
     ageUpTo(e.VecEff, 5);
     if (e.f != 6) return;
-    knockBackAtLevel(e, 2);
+    knockBack(e, farBack);
     show(e, End::END_NAVIGATOR_3, 0, strikePoint(e));
     ram(e);
 }
@@ -190,7 +190,7 @@ void strikeAndReturn(E& e, const ReturnPlan& plan) {
 }
 void crash(E& e) {
     shakeScreenSometimes(e);
-    knockBackAtLevel(e, 2);
+    knockBack(e, farBack);
     if (hasTarget(e)) show(e, End::END_NAVIGATOR_3, 0, middle(target(e)));
     ram(e);
 }
@@ -298,7 +298,7 @@ void paintFighter1(E& e, mGraphics& g) {
 void createFighter_New3(E& e) {
     const bool flies = is(e, {E::EFF_FIGHTER_S3_L5, E::EFF_FIGHTER_S3_L6});
     e.fraImgEff = e.typeEffect == E::EFF_FIGHTER_S3_L3 ? strip(1, 80, 40) : strip(flies ? 317 : 276, 90, 50);
-    e.fraImgSub2Eff = stripByGraphics(8, 40, 47, 40, 47);
+    e.fraImgSub2Eff = stripWithLowSize(8, 40, 47, 40, 47);
     e.levelPaint = flies ? 0 : -1;
     faceAsCaster(e);
 }
@@ -340,7 +340,7 @@ void updateFighterS3_L5(E& e) {
     if (areTicksOver(e)) return e.removeEff();
     soar(e);
     const auto addDouble = [&](int back, int down) {
-        add(e.VecSubEff, feetAsDrawn(caster(e)) + forward(e, -back, down));
+        add(e.VecSubEff, feetInAir(caster(e)) + forward(e, -back, down));
     };
     const bool isTop = e.typeEffect == E::EFF_FIGHTER_S3_L6;
     if (e.f == 5) addDouble(40, 0);

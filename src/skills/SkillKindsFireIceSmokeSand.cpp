@@ -81,7 +81,7 @@ void update_Fire_1(E& e) {
     if (atTick(e, {20, 25})) e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
     if (during(e, 17, 25) && e.f % 2 == 1) rainFire(e);
     if (atTick(e, {19, 25})) {
-        knockBackAtLevel(e, 0);
+        knockBack(e, littleBack);
         e.addVir(1, 6, 12, false);
     }
     if (during(e, 27, 30)) caster->dy = 620 - 20 * e.f;
@@ -93,7 +93,7 @@ void paintFire_1(E& e, mGraphics& g) {
                 [&](const Particle& drop) { drawColoured(g, e.fraImgEff, drop->frame, spotOf(drop), anchorFoot); });
     if (isSecondLevel(e) && hasCaster(e) && during(e, 4, 12))
         drawColoured(g, e.fraImgSubEff, e.f % e.fraImgSubEff->maxNumFrame,
-                     feetAsDrawn(e.objFireMain) + Spot{-xAhead(e, 20), -15}, anchorCentre,
+                     feetInAir(e.objFireMain) + Spot{-xAhead(e, 20), -15}, anchorCentre,
                      e.objFireMain->type_left_right);
 }
 
@@ -150,7 +150,7 @@ void update_Fire_2(E& e) {
     if (e.f == 15) addRing(e, here(e), isSecondLevel(e) ? 16 : 12, 0, 7, SMALL);
     if (e.f == 20) addRing(e, here(e), isSecondLevel(e) ? 20 : 16, 15, 12, LARGE);
     if (e.f == 23 && isSecondLevel(e)) addRing(e, here(e), 24, 30, 16, LARGE);
-    if (e.f == 26) knockAllBackAtLevel(e, 1);
+    if (e.f == 26) knockAllBack(e, aBitBack);
     if (areTicksOver(e) && isEmpty(e.VecEff) && isEmpty(e.VecSubEff)) endAndShowCaster(e);
 }
 void paintFire_2(E& e, mGraphics& g) {
@@ -191,7 +191,7 @@ void update_Blackhole(E& e) {
         if (e.f == 7) angle = addRing(e, spotOf(hole), 16, angle, 7, SMALL);
         if (e.f == 12) angle = addRing(e, spotOf(hole), 20, angle, 12, LARGE);
     });
-    if (e.f == 26) knockAllBackAtLevel(e, 1);
+    if (e.f == 26) knockAllBack(e, aBitBack);
     if (areTicksOver(e) && isEmpty(e.VecEff)) endAndShowCaster(e);
 }
 
@@ -249,7 +249,7 @@ void update_Ice_1(E& e) {
     }
     if (e.f == 24) {
         e.addVir(1, 6, 12, true);
-        knockAllBackAtLevel(e, 1);
+        knockAllBack(e, aBitBack);
     }
     endWhenTicksOverAndEmpty(e);
 }
@@ -278,7 +278,7 @@ void create_Relic_ICE2(E& e) {
 void shatterLance(E& e, const Shot& lance) {
     const auto &caster = e.objFireMain, &target = e.objBeFireMain;
     const Spot foot = spotOf(lance) + Spot{0, 8};
-    knockBackAtLevel(e, 1);
+    knockBack(e, aBitBack);
     if (isSecondLevel(e) && hasTarget(e) && MainObject::getDistance(caster->x, caster->y, target->x, target->y) < 60) {
         for (const int side : {-30, 30}) show(e, End::END_ICE_2_L2, 1, foot + Spot{side, 0});
     } else if (isSecondLevel(e)) {
@@ -335,9 +335,9 @@ void drawSmoke(E& e, mGraphics& g, const Sheet& wisps, const Sheet& rings) {
 void create_Relic_Smoke1(E& e) {
     e.addSoundBuff();
     e.fraImgEff = strip(58, 40, 27);
-    e.fraImgSubEff = stripByGraphics(57, 42, 50, 32, 38);
+    e.fraImgSubEff = stripWithLowSize(57, 42, 50, 32, 38);
     e.fraImgSub2Eff = strip(61, 24, 30);
-    if (isSecondLevel(e)) e.fraImgSub3Eff = stripByGraphics(85, 34, 34, 28, 28);
+    if (isSecondLevel(e)) e.fraImgSub3Eff = stripWithLowSize(85, 34, 34, 28, 28);
     e.vMax = 12;
 }
 // Moves a fist of smoke, and returns true when the fist hits. A fist that arrives early waits at its goal until half
@@ -357,7 +357,7 @@ bool stepFist(E& e, const Shot& fist) {
     fist->vx = fist->vy = 0;
     put(*fist, {fist->toX, fist->toY});
     if (fist->frame < frames) return false;
-    knockBackAtLevel(e, 2);
+    knockBack(e, farBack);
     e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
     show(e, End::END_SMOKE_1, 0, spotOf(fist));
     show(e, End::END_PARTICAL_VL, 4, spotOf(fist));
@@ -415,11 +415,11 @@ void rainSmoke(E& e, bool hasRings, Strike strike) {
 void drawShroud(E& e, mGraphics& g, int lastOfBurst, int frame) {
     if (!hasCaster(e) || e.f < 7) return;
     if (e.f <= lastOfBurst) draw(g, e.fraImgEff, (e.f - 7) / 2, spotOf(e.objFireMain), e.Dir, anchorFoot);
-    draw(g, e.fraImgSubEff, frame, feetAsDrawn(e.objFireMain) + Spot{0, 5}, e.Dir, anchorFoot);
+    draw(g, e.fraImgSubEff, frame, feetInAir(e.objFireMain) + Spot{0, 5}, e.Dir, anchorFoot);
 }
 void beginSmokeRain(E& e) {
     e.fraImgEff = strip(64, 50, 45);
-    e.fraImgSubEff = stripByGraphics(63, 71, 60, 51, 43);
+    e.fraImgSubEff = stripWithLowSize(63, 71, 60, 51, 43);
     e.fraImgSub3Eff = strip(61, 24, 30);
     e.vMax = 26;
 }
@@ -428,7 +428,7 @@ void create_Relic_Smoke2(E& e) {
     e.addSoundBuff();
     beginSmokeRain(e);
     e.fraImgSub2Eff = strip(65, 59, 65);
-    if (isSecondLevel(e)) e.fraImgSub4Eff = stripByGraphics(85, 34, 34, 28, 28);
+    if (isSecondLevel(e)) e.fraImgSub4Eff = stripWithLowSize(85, 34, 34, 28, 28);
 }
 void update_Smoke_2(E& e) {
     rainSmoke(e, isShownInFull(e), [&](Spot spot) {
@@ -483,7 +483,7 @@ void paintMon_Smoke_1(E& e, mGraphics& g) {
 // The shots look like those of createSmoke1, but lie on their side: `frame` says how they are turned.
 void createSmoke2(E& e) {
     e.fraImgEff = strip(86, 32, 79);
-    e.fraImgSubEff = stripByGraphics(87, 35, 35, 28, 28);
+    e.fraImgSubEff = stripWithLowSize(87, 35, 35, 28, 28);
     e.vMax = 14;
     showGatheringLinesFor(e, here(e), 100);
     e.frame = e.Dir == MainObject::DIR_RIGHT ? mGraphics::TRANS_ROT270 : mGraphics::TRANS_ROT90;
@@ -512,7 +512,7 @@ void paintMon_Smoke_2(E& e, mGraphics& g) {
 // -- Sand ------------------------------------------------------------------------------------------------------------
 
 void create_Sand_1(E& e) {
-    e.fraImgEff = stripByGraphics(200, 54, 70, 40, 52);
+    e.fraImgEff = stripWithLowSize(200, 54, 70, 40, 52);
     if (isSecondLevel(e)) e.fraImgSubEff = strip(118, 62, 64);
     e.vMax = 120;
     e.y = e.objFireMain->y;
@@ -532,13 +532,13 @@ void strikeWithSand(E& e) {
     e.addVir(10, 5, 10, true);
     if (countTargets(e) > 1) {
         eachTarget(e, [&](const Figure& obj) { bury(e, obj, obj, {10}); });
-        knockAllBackAtLevel(e, 1);
+        knockAllBack(e, aBitBack);
     } else {
         bury(e, target, e.objMainEff, {0, -10, 10});
         show(e, End::END_ROCK, 0, spotOf(target) + Spot{0, 5});
     }
     if (isShownInFull(e)) show(e, End::END_FIGHTER_S1_FINAL, 10, spotOf(target));
-    knockBackAtLevel(e, 2);
+    knockBack(e, farBack);
 }
 // The places of the streak and its trail are in tenths of a pixel.
 void update_Sand_1(E& e) {

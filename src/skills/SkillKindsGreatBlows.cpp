@@ -121,7 +121,7 @@ void createSkyStrike(E& e) {
     put(e, spotOf(e.objBeFireMain));
 }
 void strikeGround(E& e) {
-    knockBackAtLevel(e, 2);
+    knockBack(e, farBack);
     show(e, End::END_BIG_NO_DAT, 0, inFront(e, 0, 10));
 }
 void updateGreatBolt(E& e) {

@@ -40,7 +40,7 @@ void updateGunner_Skill2(E& e) {
     const bool explodes = e.typeEffect == E::EFF_GUNNER_S2_L2;
     show(e, End::END_CHEF_1, 0, around(goal(e), 11));
     e.addSound(explodes ? Sound_Key::SOUND_EFF_DA : Sound_Key::SOUND_EFF_TRUNG_DON);
-    if (explodes) knockBackAtLevel(e, 1);
+    if (explodes) knockBack(e, aBitBack);
     show(e, explodes ? End::END_GUNNER_2 : End::END_GUNNER_4, explodes ? 2 : 1, around(goal(e), 11));
     show(e, End::END_EFFECT_SKILL_1, 2, around(goal(e), 11));
     e.removeEff();
@@ -113,7 +113,7 @@ void updateGunnerSkill1_Lv3_SHORT(E& e) {
 }
 void paintGunnerSkill1_Lv3_SHORT(E& e, mGraphics& g) {
     if (!isEmpty(e.VecEff)) paintMuzzle(e, g);
-    if (caster(e)->isTanHinh) draw(g, e.fraImgSubEff, 0, feetAsDrawn(caster(e)), e.Dir, anchorFoot);
+    if (caster(e)->isTanHinh) draw(g, e.fraImgSubEff, 0, feetInAir(caster(e)), e.Dir, anchorFoot);
 }
 
 // The gunner is hidden, and his shape appears at six places around him, one after the other. These are their offsets.
@@ -170,7 +170,7 @@ void createGunnerS2_Le_New(E& e) {
     switch (e.typeEffect) {
         case E::EFF_GUNNER_S2_L3:
             e.fraImgEff = strip(185, 55, 25);
-            e.fraImgSubEff = stripByGraphics(184, 111, 70, 79, 50);
+            e.fraImgSubEff = stripWithLowSize(184, 111, 70, 79, 50);
             e.mframe = {0, 1};
             break;
         case E::EFF_GUNNER_S2_L4:
@@ -203,7 +203,7 @@ void scorchGround(E& e, int flames) {
     if (e.f > 15 && !GameCanvas::lowGraphic) show(e, flames, 0, here(e) + Spot{0, 40});
 }
 void shellHits(E& e) {
-    knockBackAtLevel(e, 2);
+    knockBack(e, farBack);
     if (!hasTarget(e)) return;
     show(e, End::END_GUNNER_2, 2, around(middle(target(e)), 11));
     show(e, End::END_PARTICAL_VL, 7, middle(target(e)));
@@ -237,7 +237,7 @@ void paintGunnerS2(E& e, mGraphics& g) {
 
 void createPhaohoa(E& e) {
     const bool isTop = e.typeEffect == E::EFF_GUNNER_S3_L6;
-    e.fraImgEff = isTop ? stripOfFrames(418, 6) : stripByGraphics(111, 40, 30, 40, 30);
+    e.fraImgEff = isTop ? stripOfFrames(418, 6) : stripWithLowSize(111, 40, 30, 40, 30);
     goToMuzzleAndSetSpeed(e, 30, 10);
     const Spot fuse{e.x, middle(caster(e)).y - 3};
     if (isTop) showFor(e, End::END_OPEN_BOX, 0, fuse, 300);

@@ -5,9 +5,6 @@ using namespace beastkit;
 
 namespace {
 
-// How far a blow knocks a figure back: levels of setAva and knockBackAtLevel.
-constexpr int aBitBack = 1, farBack = 2;
-
 // Fires a shot at each target. It flies for at least `leastTicks` ticks. If there are fewer than five targets, shots
 // that hit nobody make up for the missing ones: each flies to `from + randomWay()`.
 template <class RandomWay>
@@ -75,7 +72,7 @@ void update_Thunderer_2(E& e) {
     // First a burst (frame 0), then a globe of light (frame 1).
     if (atTick(e, {15, 18})) emit(e.VecSubEff, here(e), 4)->frame = e.f == 18;
     if (e.f != 22) return;
-    knockAllBackAtLevel(e, farBack);
+    knockAllBack(e, farBack);
     show(e, End::END_THUNDERER_1, 0, here(e));
 }
 void paintThunderer_2(E& e, mGraphics& g) {
@@ -138,7 +135,7 @@ Spot besideTarget(const E& e) { return spotOf(e.objBeFireMain) + Spot{-xAhead(e,
 // Strikes the target, with a burst `higher` pixels above its middle.
 void smite(E& e, int subtype, int higher) {
     show(e, End::END_SUPER_ATTACK, subtype, around(middle(e.objBeFireMain) + Spot{0, -higher}, 14, 14));
-    knockBackAtLevel(e, farBack);
+    knockBack(e, farBack);
 }
 // Paints a puff in place of the boss while he is hidden.
 void paintBlink(E& e, mGraphics& g) {
@@ -261,7 +258,7 @@ void update_Lancer_1(E& e) {
     dropIf<Point>(e.VecEff, [&](const Particle& bird) {
         if (const bool strikes = moveAndCheckStrike(*bird); strikes && hasTarget(e)) {
             show(e, End::END_SUPER_ATTACK, 0, middle(e.objBeFireMain));
-            knockBackAtLevel(e, farBack);
+            knockBack(e, farBack);
         }
         return bird->f >= bird->fRe;
     });
@@ -291,7 +288,7 @@ void update_Lancer_2(E& e) {
         remember(e, {CRes::getcos(angle) * (radius * 2 / 3), CRes::getsin(angle) * radius});
         if (!areTicksOver(e)) emit(e.VecEff, spiralHead(e), 12);
     }
-    if (e.f == 20) knockAllBackAtLevel(e, aBitBack);
+    if (e.f == 20) knockAllBack(e, aBitBack);
     endWhenTicksOverAndEmpty(e);
 }
 void paintLancer_2(E& e, mGraphics& g) {

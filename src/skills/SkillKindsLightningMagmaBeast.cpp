@@ -77,7 +77,7 @@ void addPillars(E& e) {
 void updateSet_1(E& e) {
     if (e.f == 10 || (e.f == 16 && isSecondLevel(e))) addPillars(e);
     if (e.f == e.fRemove - 5) {
-        knockBackAtLevel(e, 2);
+        knockBack(e, farBack);
         show(e, End::END_BIG_NO_DAT, 0, inFront(e, 0, 10));
     }
     if (areTicksOver(e) && isEmpty(e.VecEff)) return e.removeEff();
@@ -184,7 +184,7 @@ void drawGlow(E& e, mGraphics& g, const Sheet& sheet) {
 }
 
 void createNamThach_1(E& e) {
-    e.fraImgEff = stripByGraphics(118, 62, 64, 47, 48);
+    e.fraImgEff = stripWithLowSize(118, 62, 64, 47, 48);
     e.fraImgSubEff = strip(174, 40, 40);
     e.fraImgSub2Eff = strip(247, 49, 28);
     e.fraImgSub3Eff = strip(254, 30, 40);
@@ -219,7 +219,7 @@ void updateNamThach_1(E& e) {
     if (e.f <= 6) erupt(e, CLOSING_IN, {35, 145, 215, 325}, 10 * e.f, 6 - e.f, e.f % 2);
     if (atTick(e, {2, 6})) e.addSound(Sound_Key::SOUND_EFF_DAM_DA_LIEN_HOAN);
     if (e.f == 7 && hasTarget(e)) e.addSound(Sound_Key::SOUND_EFF_BOOM_2);
-    if (atTick(e, {7, e.fRemove - 5})) knockBackAtLevel(e, 2);
+    if (atTick(e, {7, e.fRemove - 5})) knockBack(e, farBack);
     if (during(e, 7, 19)) {
         show(e, End::END_PARTICAL_VL, 7, inFront(e, 0, -CRes::random(240)));
         if (chance(3)) show(e, End::END_ROCK_NEW, 1, here(e));
@@ -303,7 +303,7 @@ void update_Bird_1(E& e) {
         if (const bool strikes = moveAndCheckStrike(*bird); strikes && hasTarget(e)) {
             show(e, burns(e) ? End::END_BIRD_1 : End::END_CHEF_1, 0, middle(e.objBeFireMain));
             if (burns(e)) show(e, End::END_FIGHTER_S1_FINAL, 0, middle(e.objBeFireMain));
-            knockBackAtLevel(e, 2);
+            knockBack(e, farBack);
         }
         if (isSecondLevel(e)) leaveTrail(e, bird, fall);
         return bird->f >= bird->fRe;
@@ -376,7 +376,7 @@ void update_Beast_1(E& e) {
     if (e.f == 6 && e.frame == CRACKLING) e.addSound(Sound_Key::SOUND_EFF_SET);
     if (e.f >= 7 && CRes::abs(e.vx) < 21) e.vx += xAhead(e, 2);
     if (e.f == 8) {
-        knockBackAtLevel(e, 2);
+        knockBack(e, farBack);
         showFor(e, End::END_BEAST_1, e.frame, {inFront(e, 10).x, middle(e.objFireMain).y - 5}, 0);
     }
     drift(e.VecEff);

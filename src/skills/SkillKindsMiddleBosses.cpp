@@ -60,7 +60,7 @@ void createGlutton2(E& e) {
     e.numNextFrame = 2;
 }
 void updateGlutton_2(E& e) {
-    if (areTicksOver(e)) knockBackAtLevel(e, 1);
+    if (areTicksOver(e)) knockBack(e, aBitBack);
     endWhenTicksOver(e);
 }
 
@@ -92,7 +92,7 @@ void create_Glutton4(E& e) {
 void update_Glutton_4(E& e) {
     if (e.f == 5 && hasTarget(e)) {
         show(e, End::END_WARLORD_2, 0, middle(e.objBeFireMain));
-        knockBackAtLevel(e, 1);
+        knockBack(e, aBitBack);
     }
     if (e.f == 8) e.vx = 0;
     endWhenTicksOver(e);
@@ -143,9 +143,9 @@ void paintAgent3_1(E& e, mGraphics& g) { drawShots(g, e.fraImgEff, e.VecEff, 1, 
 enum Load { SNARE, FLAME };
 
 void createAgent3_2(E& e) {
-    e.fraImgEff = strip(211, 35, 22);                      // snares
-    e.fraImgSubEff = stripByGraphics(32, 45, 45, 34, 34);  // fire on a target
-    e.fraImgSub2Eff = strip(160, 9, 14);                   // a flame in flight
+    e.fraImgEff = strip(211, 35, 22);                       // snares
+    e.fraImgSubEff = stripWithLowSize(32, 45, 45, 34, 34);  // fire on a target
+    e.fraImgSub2Eff = strip(160, 9, 14);                    // a flame in flight
     e.vMax = 16;
 }
 void updateAgent3_2(E& e) {
@@ -212,7 +212,7 @@ void updateAgent4_1(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
     e.addVir(3, 5, 10, false);  // one time in three, the screen shakes for 5 to 9 repaints
     for (const int type : {End::END_CHEF_3, End::END_XUYEN_GIAP, End::END_AGENT4_1}) show(e, type, 0, goal(e));
-    knockBackAtLevel(e, 2);
+    knockBack(e, farBack);
     e.removeEff();
 }
 // The agent strikes a ball with his bat. From tick 4 on, the effect is this ball.
@@ -237,7 +237,7 @@ void paintAgent4(E& e, mGraphics& g) {
 // He digs himself in, and breaks out of the ground under one target after the other. VecEff has the whirls of sand that
 // he throws up, VecSubEff the holes that he leaves. (x1000, y1000) is where he has dug himself in.
 void createMole_1(E& e) {
-    e.fraImgSubEff = stripByGraphics(201, 64, 50, 45, 35);       // a cloud of sand
+    e.fraImgSubEff = stripWithLowSize(201, 64, 50, 45, 35);      // a cloud of sand
     e.fraImgSub2Eff = strip(217, 39, 18);                        // a hole that grows
     e.fraImgSub3Eff = make<FrameImage>(92, 64, 126, 45, 89, 1);  // a whirl of sand
     e.fraImgSub4Eff = strip(218, 64, 64);                        // earth that sprays up
@@ -373,7 +373,7 @@ enum Waves { UNSEEN = -1, FLAT, HIGH, SINKING };
 
 void createAgent0_1(E& e) {
     e.fraImgEff = make<FrameImage>(266, 80, 100, 64, 80, 2);  // waves
-    e.fraImgSubEff = stripByGraphics(201, 64, 50, 45, 35);    // a cloud of sand
+    e.fraImgSubEff = stripWithLowSize(201, 64, 50, 45, 35);   // a cloud of sand
     showGatheringLinesFor(e, {e.x, e.objFireMain->y - e.objFireMain->hOne}, 200);
     put(e, {inFront(e, -15).x, e.objFireMain->y});
     e.vMax = 10;
@@ -389,7 +389,7 @@ void update_Agent0_1(E& e) {
     e.frame = e.f < 10 ? UNSEEN : e.f < 14 ? FLAT : e.f < 30 ? HIGH : SINKING;
     if (!areTicksOver(e)) return;
     e.removeEff();
-    knockAllBackAtLevel(e, 2);
+    knockAllBack(e, farBack);
 }
 void paintEff_Agent0_1(E& e, mGraphics& g) {
     constexpr Spot gathered[] = {{-4, 2}, {4, 4}, {8, 6}, {12, 8}},

@@ -79,7 +79,7 @@ void updateMon_Agent5_2(E& e) {
 
 void updateFighterMon16_17(E& e) {
     if (atTick(e, {1, 5, 10})) {
-        knockBackAtLevel(e, 0);
+        knockBack(e, littleBack);
         if (hasTarget(e)) show(e, End::END_CHEF_3, 0, middle(e.objBeFireMain));
         claw(e, e.f == 5 ? 2 : 1);
     }
@@ -100,7 +100,7 @@ void landLunge(E& e) {
     e.objFireMain->vx = 0;
     if (!isFiery(e) && e.typeEffect != E::EFF_MON_24) return flash(e, goal(e), 14);
     show(e, isFiery(e) ? End::END_SWORDMAN_4 : End::END_NAVIGATOR_3, 0, around(goal(e), 4, 9));
-    knockBackAtLevel(e, 0);
+    knockBack(e, littleBack);
 }
 
 void createMon_10(E& e) {
@@ -179,7 +179,7 @@ void createArcher(E& e) {
 }
 void updateArcher(E& e) {
     if (!areTicksOver(e)) return;
-    knockBackAtLevel(e, 0);
+    knockBack(e, littleBack);
     if (hasTarget(e)) show(e, End::END_CHEF_4, 0, middle(e.objBeFireMain));
     e.removeEff();
 }
@@ -198,7 +198,7 @@ void createBurr(E& e) {
 }
 void updateBurr(E& e) {
     if (!areTicksOver(e)) return;
-    knockBackAtLevel(e, 0);
+    knockBack(e, littleBack);
     if (const auto& target = e.objBeFireMain; hasTarget(e))
         GameScreen::addEffectEnd_ObjTo(End::END_BURR, e.subType, e.toX, e.toY, target->ID, target->typeObject, e.Dir,
                                        nullptr);
@@ -225,14 +225,14 @@ void paintMon_Agent5(E& e, mGraphics& g) {
 // -- From the ground -------------------------------------------------------------------------------------------------
 
 void createMon29(E& e) {
-    e.fraImgEff = stripByGraphics(118, 62, 64, 47, 48);
+    e.fraImgEff = stripWithLowSize(118, 62, 64, 47, 48);
     e.toY = e.objBeFireMain->y + 5;
     e.numNextFrame = 2;
 }
 void paintMon29(E& e, mGraphics& g) { drawLooped(g, e.fraImgEff, e.f / e.numNextFrame, goal(e), 0, anchorFoot); }
 
 void createMon_Leaper(E& e) {
-    e.fraImgEff = stripByGraphics(171, 153, 84, 100, 54);
+    e.fraImgEff = stripWithLowSize(171, 153, 84, 100, 54);
     e.levelPaint = -1;
     showGatheringLinesFor(e, {e.x, middle(e.objFireMain).y}, 600);
     e.y = e.objFireMain->y + 20;

@@ -35,7 +35,7 @@ void updateNavigator4(E& e) {
     if (e.f == 8) e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
     if (e.f == 0 || e.f % 5 != 0 || !hasTarget(e)) return;
     const bool isSecondLevel = e.typeEffect == E::EFF_NAVIGATOR_S1_L2;
-    knockBackAtLevel(e, isSecondLevel ? 1 : 0);
+    knockBack(e, isSecondLevel ? aBitBack : littleBack);
     show(e, isSecondLevel ? End::END_CHEF_1 : End::END_GUNNER_1, 0, somewhereOnTarget(e));
     show(e, End::END_EFFECT_SKILL_1, 1, somewhereOnTarget(e));
 }
@@ -67,7 +67,7 @@ void updateNavigatorSkill1_Lv3(E& e) {
                spotOf(target(e)), target(e));
     if (e.f > 0 && e.f % 5 == 0) {
         shakeScreenSometimes(e);
-        knockBackAtLevel(e, 1);
+        knockBack(e, aBitBack);
         const int bolt = picksOtherColour() ? 3 : 1, chips = picksOtherColour() ? 8 : 3;
         show(e, End::END_NAVIGATOR_4, bolt, somewhereOnTarget(e));
         if (e.f == 10 || hasTwoColours) show(e, End::END_PARTICAL_VL, chips, somewhereOnTarget(e));
@@ -113,7 +113,7 @@ void updateNavigator1(E& e) {
     flyUntilHit(e.VecEff, [&](const auto&) {
         const bool isFirstLevel = e.typeEffect == E::EFF_NAVIGATOR_S2_L1;  // its bursts have subtype 0, the others 1
         e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
-        knockBackAtLevel(e, 1);
+        knockBack(e, aBitBack);
         if (e.typeEffect == E::EFF_NAVIGATOR_S2_L3_OLD) {
             thunder(e);
             show(e, End::END_NAVIGATOR_8, 0, goal(e));
@@ -145,7 +145,7 @@ void createNavigator1_SHORT(E& e) {
 void staffStrikes(E& e, bool isSecondThrow) {
     const int level = leavesTrail(e) ? 3 : e.typeEffect == E::EFF_NAVIGATOR_S2_L4 ? 2 : 1;
     e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
-    knockBackAtLevel(e, 1);
+    knockBack(e, aBitBack);
     thunder(e);
     if (isSecondThrow) {
         if (level > 1) show(e, End::END_PARTICAL_VL, 3, goal(e));
@@ -272,14 +272,14 @@ void createNavigatorSea(E& e) {
 }
 void createNavigatorSea1_2(E& e) {
     createNavigatorSea(e);
-    e.fraImgEff = stripByGraphics(28, 46, 50, 46, 50);
-    e.fraImgSubEff = stripByGraphics(29, 28, 30, 28, 30);
+    e.fraImgEff = stripWithLowSize(28, 46, 50, 46, 50);
+    e.fraImgSubEff = stripWithLowSize(29, 28, 30, 28, 30);
 }
 // The indices of the sheets in mImgframe.
 enum { cloud, bolts, bubbles };
 void createNavigatorSea3(E& e) {
     createNavigatorSea(e);
-    e.mImgframe = {stripByGraphics(25, 80, 40, 60, 30), strip(24, 15, 60), strip(81, 24, 24)};
+    e.mImgframe = {stripWithLowSize(25, 80, 40, 60, 30), strip(24, 15, 60), strip(81, 24, 24)};
 }
 // Moves the waterspout or the bubbles, and returns whether they burst over the target now.
 bool moveWater(E& e) {

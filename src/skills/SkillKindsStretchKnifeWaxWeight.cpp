@@ -40,7 +40,7 @@ void createStretch_1(E& e) {
 void updateStretch_1(E& e) {
     dropIf<Point>(e.VecEff, [&](const Particle& blow) {
         blow->update();
-        if (blow->f >= blow->fRe && chance(2)) knockBackAtLevel(e, 0);
+        if (blow->f >= blow->fRe && chance(2)) knockBack(e, littleBack);
         return blow->f >= blow->fRe;
     });
     if (e.f % 3 == 0 && e.f <= e.fRemove - 5) {
@@ -96,13 +96,13 @@ void updateDao_1(E& e) {
     if (atTick(e, {9, 12, 15, 18}) && hasTarget(e)) {
         e.addSound(Sound_Key::SOUND_EFF_CHEM);
         slashAt(e, target);
-        if (atTick(e, {9, 15})) knockBackAtLevel(e, 1);
+        if (atTick(e, {9, 15})) knockBack(e, aBitBack);
     }
     endWhenTicksOverAndEmpty(e);
 }
 void paintDao_1(E& e, mGraphics& g) {
     if (hasCaster(e) && during(e, 8, 19))
-        drawCut(e, g, e.f - 8, middleAsDrawn(e.objFireMain), xAhead(e, 1), e.objFireMain->type_left_right);
+        drawCut(e, g, e.f - 8, middleInAir(e.objFireMain), xAhead(e, 1), e.objFireMain->type_left_right);
     each<Point>(e.VecEff, [&](const Particle& p) { drawLooped(g, e.fraImgSubEff, p->f / 2, spotOf(p), p->dis); });
 }
 
@@ -239,7 +239,7 @@ bool stepHarpoon(E& e, const Shot& harpoon) {
         emit(e.VecSubEff, around(behind, 3, 3), life);
     }
     if (harpoon->f == harpoon->fRe && hasTarget(e)) {
-        knockBackAtLevel(e, 1);
+        knockBack(e, aBitBack);
         show(e, End::END_NAVIGATOR_3, 0, spot);
         if (isSecondLevel(e)) show(e, End::END_PARTICAL_VL, 1, spot + Spot{0, randomSigned(9)});
     }
@@ -290,7 +290,7 @@ void hitGround(E& e) {
     const Spot feet = spotOf(e.objFireMain);
     e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
     e.objFireMain->dy = 0;
-    knockBackAtLevel(e, 1);
+    knockBack(e, aBitBack);
     show(e, End::END_KILO_L1, 0, feet);
     if (isSecondLevel(e)) show(e, End::END_FIGHTER_S1_FINAL, 12, feet);
     show(e, End::END_MON_LEAPER, 0, feet + Spot{0, 25});
@@ -307,7 +307,7 @@ void updateKilo_1(E& e) {
     if (e.f == 14) caster->dy = 400;
     if (during(e, 15, 19)) {
         for (int down = 0; isSecondLevel(e) && down <= 40; down += 40)
-            show(e, End::END_PARTICAL_VL, 5, feetAsDrawn(caster) + Spot{0, down});
+            show(e, End::END_PARTICAL_VL, 5, feetInAir(caster) + Spot{0, down});
         if (caster->dy >= 0) caster->dy -= 80;
     }
     if (e.f == 19) hitGround(e);
@@ -315,8 +315,8 @@ void updateKilo_1(E& e) {
 }
 void paintKilo_1(E& e, mGraphics& g) {
     if (!hasCaster(e)) return;
-    if (atTick(e, {5, 6, 10, 11, 14})) draw(g, e.fraImgSubEff, 0, feetAsDrawn(e.objFireMain), 0, anchorFoot);
-    if (during(e, 15, 19)) drawLooped(g, e.fraImgEff, e.f / 2, feetAsDrawn(e.objFireMain), 0, anchorFoot);
+    if (atTick(e, {5, 6, 10, 11, 14})) draw(g, e.fraImgSubEff, 0, feetInAir(e.objFireMain), 0, anchorFoot);
+    if (during(e, 15, 19)) drawLooped(g, e.fraImgEff, e.f / 2, feetInAir(e.objFireMain), 0, anchorFoot);
 }
 
 constexpr SkillKind kinds[] = {

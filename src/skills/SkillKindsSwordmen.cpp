@@ -8,10 +8,10 @@ using namespace herokit;
 namespace {
 
 // The spot of the blade: `far` pixels ahead of the swordman's middle and `down` pixels below it.
-Spot blade(const E& e, int far, int down) { return middleAsDrawn(caster(e)) + forward(e, far, down); }
+Spot blade(const E& e, int far, int down) { return middleInAir(caster(e)) + forward(e, far, down); }
 // Shows the arc of a swing. `look` is 0, 1 or 2, or for larger arcs -1 or -2.
 void swing(E& e, int look, Spot spot) { show(e, End::END_SWORDMAN_5, look, spot); }
-void showOnTarget(E& e, int type) { show(e, type, 0, middleAsDrawn(target(e))); }
+void showOnTarget(E& e, int type) { show(e, type, 0, middleInAir(target(e))); }
 // Sets how many pixels the target and the caster are above the ground.
 void lift(E& e, int ofTarget, int ofCaster) {
     target(e)->dy = ofTarget;
@@ -33,7 +33,7 @@ void updateSwordman3(E& e) {
     if (atTick(e, {5, 10, 15})) {
         const bool isLast = e.f == 15, isLow = e.f == 10;
         e.addSound(Sound_Key::SOUND_EFF_CHEM);
-        knockBackAtLevel(e, isLast ? 1 : 0);
+        knockBack(e, isLast ? aBitBack : littleBack);
         if (hasTarget(e)) {
             show(e, isLast ? End::END_SWORDMAN_7 : End::END_SWORDMAN_3, 0, middle(target(e)));
             show(e, End::END_EFFECT_SKILL_1, 0, middle(target(e)));
@@ -86,7 +86,7 @@ void throwTargetUp(E& e, int first, bool comesClose) {
         target(e)->dy += e.giatocFly;
         e.giatocFly -= 2;
     }
-    if (since > 0) knockBackAtLevel(e, -1);
+    if (since > 0) knockBack(e, leastBack);
     if (since == 3 && comesClose) caster(e)->vx = (target(e)->x - xAhead(e, 10) - caster(e)->x) / 4;
     if (since < 6) return;
     caster(e)->y = target(e)->y;
@@ -96,7 +96,7 @@ void throwTargetUp(E& e, int first, bool comesClose) {
 void cutInAir(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_CHEM);
     shakeScreenSometimes(e);
-    knockBackAtLevel(e, 1);
+    knockBack(e, aBitBack);
     showOnTarget(e, End::END_SWORDMAN_3);
     show(e, End::END_PARTICAL_VL, 2, blade(e, 20, -5));
 }
@@ -141,7 +141,7 @@ void updateSwordmanS1_New(E& e) {
     if (!atTick(e, {5, 10, 22, 37, 42, 47})) return;
     e.addSound(Sound_Key::SOUND_EFF_CHEM);
     if (atTick(e, {5, 22, 37})) shakeScreenSometimes(e);
-    if (e.f <= 22) knockBackAtLevel(e, 0);
+    if (e.f <= 22) knockBack(e, littleBack);
     showOnTarget(e, atTick(e, {22, 47}) ? End::END_SWORDMAN_7 : End::END_SWORDMAN_3);
     if (e.f == 22) {
         swing(e, 1, {e.x + xAhead(e, 20), blade(e, 20, -5).y});
@@ -189,7 +189,7 @@ void updateSwordmanS2_L1_NEW(E& e) {
 
 // The dash is 90 pixels long, however near the target is. Only an obstacle ends it earlier.
 void createSwordman8(E& e) {
-    e.fraImgEff = stripByGraphics(8, 40, 47, 40, 47);
+    e.fraImgEff = stripWithLowSize(8, 40, 47, 40, 47);
     put(e, spotOf(caster(e)));
     e.vMax = 20;
     const int angle = CRes::angle(target(e)->x - e.x, target(e)->y - e.y);
@@ -207,7 +207,7 @@ void updateSwordman8(E& e) {
     if (!areTicksOver(e)) return;
     comeOutOfDash(e);
     e.addSound(Sound_Key::SOUND_EFF_CHEM_MANH);
-    knockBackAtLevel(e, 2);
+    knockBack(e, farBack);
     show(e, End::END_SWORDMAN_8, 0, spotOf(target(e)));
     show(e, End::END_EFFECT_SKILL_1, 0, middle(swordman) + forward(e, 30));
     e.removeEff();
@@ -217,7 +217,7 @@ void paintSwordman8(E& e, mGraphics& g) {
 }
 
 void createSwordman_New2_SHORT(E& e) {
-    e.fraImgEff = stripByGraphics(8, 40, 47, 40, 47);
+    e.fraImgEff = stripWithLowSize(8, 40, 47, 40, 47);
     e.vMax = 12;
 }
 void unsheathe(E& e, int milliseconds) {
@@ -262,7 +262,7 @@ void cutFromSide(E& e, int number, int gap) {
     if (number < 2) shakeScreenSometimes(e);
     if (number > 0) turnAbout(e);
     put(*caster(e), goal(e) + forward(e, -gap, target(e)->hOne / 2));
-    knockBackAtLevel(e, 0);
+    knockBack(e, littleBack);
     showOnTarget(e, number < 2 ? End::END_SWORDMAN_3 : End::END_SWORDMAN_7);
 }
 void halt(const Ref<MainObject>& obj) {
@@ -290,7 +290,7 @@ void runBackAtTick(E& e, int tick) {
 void lastCut(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_CHEM_MANH);
     if (!hasTarget(e)) return;
-    knockBackAtLevel(e, 2);
+    knockBack(e, farBack);
     showOnTarget(e, End::END_SWORDMAN_7);
 }
 void endDance(E& e, int look) {
@@ -453,7 +453,7 @@ void createSwordmanLv3(E& e) {
     e.fraImgSubEff = strip(167, 78, 22);
     e.fraImgSub2Eff = isLevel6 ? stripOfFrames(409, 4) : strip(16, 55, 55);
     e.fraImgSub3Eff = strip(17, 55, 55);
-    e.fraImgSub4Eff = stripByGraphics(8, 40, 47, 40, 47);
+    e.fraImgSub4Eff = stripWithLowSize(8, 40, 47, 40, 47);
     e.vMax = 12;
     e.xArchor = caster(e)->x;
     e.yArchor = caster(e)->y;

@@ -18,7 +18,7 @@ void bash(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_DA);
     e.addVir(3, 5, 10, false);
     show(e, End::END_CHEF_3, 0, here(e));
-    knockBackAtLevel(e, 1);
+    knockBack(e, aBitBack);
     e.removeEff();
 }
 
@@ -94,7 +94,7 @@ void updateTonfa_2(E& e) {
         const bool isLeftStick = stick->frame == 0;
         if (!isLeftStick || e.f % 4 != 0 || !hasTarget(e) || CRes::abs(stick->x - target->x) > 29) return;
         flash(e, middle(target), 4);
-        knockBackAtLevel(e, 0);
+        knockBack(e, littleBack);
     });
     if (e.f >= 12) boss->vx = areTicksOver(e) ? 0 : e.vx;
     if (areTicksOver(e)) boss->isPaintWeapon = true;
@@ -246,7 +246,7 @@ void createOctopus_1(E& e) {
 void updateOctopus_1(E& e) {
     if (e.f == 1) e.addSound(Sound_Key::SOUND_EFF_DAM_DA_LIEN_HOAN);
     if (atTick(e, {0, 3, 6, 9})) {
-        knockBackAtLevel(e, 0);
+        knockBack(e, littleBack);
         flash(e, goal(e), 14);
         e.addVir(3, 5, 10, false);
     }
@@ -296,7 +296,7 @@ void updateSpitter_1(E& e) {
     }
     flyUntilHit(e.VecEff, [&](const Shot& drop) {
         show(e, End::END_SPITTER_1, 0, spotOf(drop));
-        if (chance(3)) knockBackAtLevel(e, 0);
+        if (chance(3)) knockBack(e, littleBack);
     });
     endWhenTicksOverAndEmpty(e);
 }
@@ -328,10 +328,10 @@ void updateSpitter_2(E& e) {
 // -- The finman ------------------------------------------------------------------------------------------------------
 
 // Shows a punch `down` pixels below the target's chest, and knocks the target back.
-void punch(E& e, int down, int level) {
+void punch(E& e, int down, int push) {
     if (!hasTarget(e)) return;
     show(e, End::END_FIGHTER_6, 0, spotOf(e.objBeFireMain) + Spot{0, down - e.objBeFireMain->hOne / 3 * 2});
-    knockBackAtLevel(e, level);
+    knockBack(e, push);
 }
 
 void createFinman_1(E& e) {
@@ -344,7 +344,7 @@ void updateFinman_1(E& e) {
     if (atTick(e, {12, 27})) {
         e.addSound(Sound_Key::SOUND_EFF_DA_NHANH);
         if (hasTarget(e)) e.addVir(2, 5, 10, false);
-        punch(e, 10, 0);
+        punch(e, 10, littleBack);
     }
     if (e.f == 15) showGatheringLinesFor(e, here(e), 300);
     endWhenTicksOver(e);
@@ -372,7 +372,7 @@ void updateFinman_2(E& e) {
     if (e.f == 26 && hasTarget(e)) e.addVir(2, 5, 10, false);
     if (atTick(e, {16, 26})) {
         boss->dy = boss->vx = 0;
-        punch(e, e.f == 16 ? 10 : 5, 1);
+        punch(e, e.f == 16 ? 10 : 5, aBitBack);
     }
     endWhenTicksOver(e);
 }
@@ -385,7 +385,7 @@ void paintFinman_2(E& e, mGraphics& g) {
 // -- The sawfish -----------------------------------------------------------------------------------------------------
 
 void createSawfish_1(E& e) {
-    e.fraImgEff = stripByGraphics(145, 80, 80, 60, 60);
+    e.fraImgEff = stripWithLowSize(145, 80, 80, 60, 60);
     setCasterHidden(e, false);
     // Jaws snap in front of the boss or, if he has several targets, over each of them.
     if (countTargets(e) <= 1) return advance(e, 15, -10);
@@ -400,7 +400,7 @@ void updateSawfish_1(E& e) {
             show(e, End::END_NAVIGATOR_3, 0, goal(e));
         else
             eachTarget(e, [&](const Figure& obj) { show(e, End::END_NAVIGATOR_3, 0, middle(obj)); });
-        knockAllBackAtLevel(e, 1);
+        knockAllBack(e, aBitBack);
     }
     endWhenTicksOver(e);
 }
@@ -439,7 +439,7 @@ bool stepDash(E& e, const Shot& streak) {
     }
     if (streak->f == streak->fRe) {
         show(e, End::END_NAVIGATOR_3, 0, goal(e));
-        knockBackAtLevel(e, 1);
+        knockBack(e, aBitBack);
     }
     const int ticksOfPass = streak->frame == THROUGH ? 8 : 22;
     if (streak->f < ticksOfPass) return false;
@@ -473,7 +473,7 @@ void paintSawfish_2(E& e, mGraphics& g) {
 void createSawfish_3(E& e) {
     e.fraImgEff = strip(148, 104, 85);
     e.fraImgSubEff = strip(149, 73, 73);
-    e.fraImgSub2Eff = stripByGraphics(150, 66, 70, 42, 45);
+    e.fraImgSub2Eff = stripWithLowSize(150, 66, 70, 42, 45);
     setCasterHidden(e, false);
     // The places of the slash's two frames, then those of the saw's three frames.
     e.plusxy = {
@@ -484,7 +484,7 @@ void updateSawfish_3(E& e) {
     const Spot ground{atOffset(e, 4).x, e.y + 30};
     if (e.f == 12) {
         e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
-        knockAllBackAtLevel(e, 1);
+        knockAllBack(e, aBitBack);
         show(e, End::END_NAVIGATOR_3, 0, goal(e));
         emit(e.VecEff, ground, 12, xAhead(e, 10));
     }

@@ -59,8 +59,8 @@ Spot spotOf(const Ref<T>& thing) {
 }
 inline Spot middle(const Ref<MainObject>& obj) { return {obj->x, obj->y - obj->hOne / 2}; }
 // Where a figure is drawn while it is off the ground.
-inline Spot feetAsDrawn(const Ref<MainObject>& obj) { return {obj->x, obj->y - obj->dy}; }
-inline Spot middleAsDrawn(const Ref<MainObject>& obj) { return middle(obj) + Spot{0, -obj->dy}; }
+inline Spot feetInAir(const Ref<MainObject>& obj) { return {obj->x, obj->y - obj->dy}; }
+inline Spot middleInAir(const Ref<MainObject>& obj) { return middle(obj) + Spot{0, -obj->dy}; }
 template <class T>
 void put(T& thing, Spot spot) {
     thing.x = spot.x;
@@ -77,8 +77,9 @@ inline bool isOnMap(const Ref<MainObject>& obj) { return obj && !obj->returnActi
 inline bool hasTarget(const E& e) { return isOnMap(e.objBeFireMain); }
 // Whether the player's own hero has cast the skill.
 bool isMine(const E& e);
-// Knocks the target back. The higher the level, from -1 to 2, the farther and higher it is thrown.
-inline void knockBackAtLevel(E& e, int level) { e.setAva(level, e.objBeFireMain); }
+// How far and high a skill throws its target: the levels of setAva.
+enum Push { leastBack = -1, littleBack, aBitBack, farBack };
+inline void knockBack(E& e, int push) { e.setAva(push, e.objBeFireMain); }
 // Keeps the caster in his present posture, or lets his cast go on.
 void setCastPaused(E& e, bool isPaused);
 // Puts the caster where the target stands, if that is less than 160 pixels away.

@@ -252,7 +252,7 @@ public:
     // The player can choose that figures walk faster, and many animations run faster, by so many percent.
     inline static ofRun<int> percent = 0;
     inline static ofRun<int> percentTemp = 0;  // the percentage by which the figures' speeds are already raised
-    // Some animations run faster by another 300 percent, unless `percent` was last loaded as 0 or changed to 0.
+    // Some animations run faster by another 300 percent. Loading or choosing a `percent` of 0 switches this off.
     static constexpr int hardcodeSpeedUpFinal = 300;
     inline static ofRun<int> hardcodeSpeedUp = hardcodeSpeedUpFinal;
 

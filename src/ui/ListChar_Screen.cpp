@@ -318,9 +318,8 @@ void ListChar_Screen::jump(Other_Player& h) {
     h.dy = h.vx = h.vy = 0;
     h.x = boat->x - 30;
     h.y = boat->y - 2;
-    // For the only hero of an account `send` runs a second time here. The server gets no second choice, as Select_Char
-    // sends none within 100 ticks. But `send` also opens the waiting dialog. If another dialog is open by now, such as
-    // the server's answer, it must stay open for the player to read.
+    // The choice of an account's only hero is sent again here, unless the server has answered with a dialog, which must
+    // stay open. Select_Char drops this second choice if the first one was sent less than 100 ticks ago.
     const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
     if (vecListChar->size() == 1 && dialog && dialog->type == MsgDialog::WAITING)
         send(GlobalService::SELECT_CHAR_BY_ITSELF, h.ID);

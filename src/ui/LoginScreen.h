@@ -29,8 +29,8 @@ public:
     bool keyBack() override;
 
     // Connects and logs in. `typeLogin`: GlobalService::LOGIN_WITH_ACCOUNT or LOGIN_WITHOUT_ACCOUNT. If data tables are
-    // missing, or their versions have not been checked yet, the login first calls setData() and waits for the check.
-    // With `isGetData` it calls setData() even if it need not wait.
+    // missing, or their versions have not been checked yet, the login first asks for data (setData) and waits until the
+    // versions have been checked. With `isGetData` it asks for the data even if it need not wait.
     void doLogin(bool isGetData, int8_t typeLogin, const std::string& user, const std::string& pass);
     // Goes on with a login that has waited for the check of the data versions.
     void continueLogin();

@@ -94,8 +94,8 @@ public:
     // Ends the running cast. If the skill itself has not begun yet, its hits are dealt now, as far as the server has
     // sent their results. Their numbers are shown, but no pictures of the skill.
     void finishCast();
-    // Ends the running cast and all waiting attacks. Their hits are dealt as by finishCast. With `look`, those of the
-    // waiting attacks are shown with the pictures of that skill.
+    // Ends the running cast and all waiting attacks. Their hits are dealt as by finishCast. If the skill `look`
+    // is given, the hits of the waiting attacks are shown with its pictures.
     void finishAllAttacks(const Ref<MainSkill>& look = {});
     virtual void Reveive();
     // Sets the hit points that came with the message `number`. If a newer message has already set them, changes nothing
@@ -119,7 +119,7 @@ public:
     virtual void updateAva();
     virtual void AddBuff(const Ref<MainBuff>& buff);
     virtual void AddBuffNew2(const Ref<MainBuff>& buff);
-    virtual int isNPC_Area() { return 1; }  // what an NPC is (NPC::isPerson); other objects count as persons (1)
+    virtual int isNPC_Area() { return 1; }  // an NPC returns NPC::isPerson, a number; 1: a person
     virtual void updateActionUpBoat() {}
     virtual void setActionSea(int8_t type, int xSea, int ySea) {}
     virtual void updateActionDown_2() {}
@@ -433,7 +433,7 @@ public:
     Ref<Plash> plashNow;                                 // the cast that runs
     Ref<MainSkill> Skilldefault;                         // the only skill of some monsters
     int tickfire = 0, demFire = 0, tickAfterSkill = 50;  // tickfire: the present tick of the cast
-    int timeBeFire = 0, timeFreeFire = 0;                // timeBeFire: ticks for which a monster waits for its attacker
+    int timeBeFire = 0, timeFreeFire = 0;                // timeBeFire: ticks for which an attacked monster stands still
     int tickMapTrain = 0;
     Array<int16_t> mSkillMapTrain;  // the skills that the figure shows on the training map
     // The seconds after which a dead monster comes back to life. With -2 the monster waits for the server, and with
