@@ -11,7 +11,7 @@ class Main;
 namespace village {
 
 constexpr int w = 480, h = 270, zoom = 2;  // the screen, in logical pixels of 2 x 2 real ones
-constexpr size_t casterCount = 100;        // how many people use skills: the first of the list
+constexpr size_t casterCount = 100;        // how many people use skills: those at the list's beginning
 constexpr int tickMillis = 33;
 
 using People = std::vector<Ref<Other_Player>>;

@@ -278,7 +278,7 @@ std::string weapon(const Description& d, const WeaponPose& pose, const Postures&
 constexpr XY kHead{-4, -1};
 
 // How many pictures a part can have, and how many parts there can be. The pictures of all parts are numbered together.
-// For the server, 10000 is added to these numbers, or 16000 to those from 10000 on.
+// In the names of their files, 10000 is added to these numbers, or 16000 to those from 10000 on.
 constexpr int kMostPictures = 24, kMostParts = 697;
 std::string pathOf(int number) { return "server/" + std::to_string((number < 10000 ? 10000 : 16000) + number); }
 constexpr int kIconSide = 20;

@@ -287,8 +287,8 @@ public:
     }
 
 private:
-    // These two functions write a node as plain SVG. The second gives each element a string of its own, as <frames>
-    // makes a frame of each.
+    // These two functions write a node as plain SVG. The second gives each element a string of its own, because
+    // <frames> makes a frame of each.
     void put(const Node& node, const Names& names, std::string& out) {
         std::vector<std::string> elements;
         put(node, names, elements);

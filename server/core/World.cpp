@@ -147,7 +147,7 @@ std::pair<int, int> World::arrival(const Map& map, int from) const {
     constexpr int moreSteps = 84;  // so that the hero's name does not cover the exit's name above him
     for (const auto& exit : map.exits) {
         if (exit.to != from) continue;
-        // From an exit at the left or right edge he has come towards the middle of the map.
+        // If the exit is at the left or right edge, he stands beside it, further from the edge.
         if (exit.x < nearEdge) return {exit.x + fewSteps, exit.y};
         if (exit.x > map.width - nearEdge) return {exit.x - fewSteps, exit.y};
         // Otherwise he stands below the exit. If there is no room below, as at a quay, he stands above it.

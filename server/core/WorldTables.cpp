@@ -6,6 +6,7 @@
 
 namespace server {
 
+// In these layouts B, S and I are numbers of 1, 2 and 4 bytes, U is a text, and {...} the fields of a list's entries.
 const char* const World::potionLayout =
     "S id, S picture, U name, S id, I price=0, S ruby=0, B trade=0, B kind, S delay=0, S value=0, S time=0, U use";
 const char* const World::equipmentLayout =
@@ -89,7 +90,7 @@ bool World::writeTable(int kind, int language, myWriter& out) const {
         }
         case 13: {
             // Where ships wait at exits: the map, the map across the water, the direction in which heroes hop ashore,
-            // the first ship's x and y, and -2: further ships lie to the left, 2 * 40 pixels apart or less.
+            // the first ship's x and y, and -2: each further ship lies 2 steps to the left, of at most 40 pixels.
             Data routes;
             for (const auto& [id, map] : maps)
                 for (const auto& exit : map.exits) {

@@ -10,8 +10,8 @@
 
 namespace server {
 
-// The base of the features that events.json describes, such as games, gifts and bounties. A person of inhabitants.json
-// offers those that are listed in his "hosts".
+// The base of the features that events.json describes, such as games, gifts and bounties. A person's "hosts" in
+// inhabitants.json name the entries of events.json that his menu offers.
 class EventFeature : public Feature {
 public:
     using Feature::Feature;

@@ -11,10 +11,10 @@ namespace {
 
 // Each request and answer begins with one of these numbers. Those of the lucky draw (QUAY_SO) and the cup (QUAY_WC):
 enum { Open, TurnOnce, TurnThrice, Prizes, Tickets };
-// The wheel of shells (QUAY_OC_SEN): requests, and the answers to a turn. Prizes are answered with the same number.
+// The wheel of shells (QUAY_OC_SEN): requests, then answers to a turn. ShellsPrizes is both request and answer.
 enum { ShellsPrizes = 1, ShellsTurnForRubies = 3, ShellsTurnForShell = 4 };
 enum { ShellsTurned = 3, ShellsTicket = 4 };
-// Badges (HUY_HIEU_CLAN_VIP). An answer with BadgeDraw goes on with the second enum: a new window, or what was drawn.
+// Badges (HUY_HIEU_CLAN_VIP). In an answer, BadgeDraw is followed by BadgeDrawOpen (a new window) or BadgeDrawn.
 enum { BadgesOwned = 1, BadgeWorn = 2, BadgeDraw = 3 };
 enum { BadgeDrawOpen, BadgeDrawn };
 constexpr int prizesPerTurn = 3;

@@ -7,7 +7,7 @@ namespace server {
 
 namespace {
 
-enum { Comes, Points, Strikes };  // what a GLADE message tells of a giant
+enum { Comes, Points, Strikes };  // what a GLADE message tells of a giant; Points: his hit points and mana
 constexpr int mana = 100, blow = 350, stepsBetweenBlows = 10;
 
 void sendFields(Client& client, const char* layout, std::initializer_list<int> values) {

@@ -42,8 +42,8 @@ public:
     static Ref<EffectData> readData(const Bytes& dataeff, bool isSave);
     void loadData(const Bytes& data);  // reads the frames from a package's data
     void update();
-    // Paint the parts behind the figure (Bottom) and those in front of it (Top): at a figure's feet, where `hOne` is
-    // the figure's height, or at the effect's own place on the map.
+    // Paint the parts behind the figure (Bottom) or those in front of it (Top). (x, y) are the feet of a figure that is
+    // `hOne` pixels high. Without them, the effect is painted at its own place on the map.
     void paintBottomEff(mGraphics& g, int x, int y, int hOne);
     void paintTopEff(mGraphics& g, int x, int y, int hOne);
     void paintBottomEff(mGraphics& g);

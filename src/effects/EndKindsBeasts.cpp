@@ -138,7 +138,7 @@ void paintDust(E& e, mGraphics& g) {
     e.fraImgEff->drawFrame(looped(e.fraImgEff, framesShown(e)), e.x, e.y, e.Dir, 0, g);
 }
 
-// A splash with drops around it: of ink or, by typeSub, a small one of water (1) or a puff with grey drops (2).
+// A splash with drops around it. typeSub tells which: ink (0), a small one of water (1), or a puff with grey drops (2).
 void createOctopus2(E& e) {
     const bool isSmall = e.typeSub == 1, isPuff = e.typeSub == 2;
     e.fraImgSubEff = isSmall  ? strip(79, 25, 25)
@@ -538,7 +538,7 @@ bool updateBeast(E& e) {
 }
 void paintBeast(E& e, mGraphics& g) {
     const int rows = e.fraImgEff->maxNumFrame;
-    // With typeSub 1, any frame of column 1 but the last. Otherwise backwards from the last frame of column typeSub.
+    // typeSub 1 shows random frames of column 1, but not its last. Others run backwards from their column's last frame.
     e.fraImgEff->drawFrameNew(e.typeSub == 1 ? rows + CRes::random(3) : e.typeSub * rows - e.f + 3, e.x, e.y, 0,
                               anchorCentre, g);
 }

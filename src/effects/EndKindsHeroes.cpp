@@ -388,7 +388,7 @@ void beginCross(E& e) {
 void paintCross(E& e, mGraphics& g) {
     if (!e.fraImgEff) return;
     if (e.f <= 5) paintCentred(e, g);
-    if (e.f >= 2)  // this sheet shows another frame in each tick, as 2 / e.numNextFrame is always 1
+    if (e.f >= 2)  // this sheet shows a new frame in each tick: only the 2 is divided, which makes it 1
         e.fraImgSubEff->drawFrame(looped(e.fraImgSubEff, (e.f - 2 / e.numNextFrame)), e.x, e.y, e.Dir, anchorCentre, g);
 }
 

@@ -115,7 +115,7 @@ inline void createEndBungmerang(E& e) {
 }
 
 // -- Rings that swing up and down around the target ------------------------------------------------------------------
-// The y of such a ring is 0 at the target's feet and -30 at the highest place.
+// The y of such a ring is counted from the target's feet. The ring turns back when it has reached 0 or passed -29.
 
 inline void addSwingingRings(E& e, int count) {
     for (int i = 0; i < count; i++) {

@@ -170,7 +170,7 @@ void paintThunder(MainBuff& b, mGraphics& g, int x, int y) {
 
 // Returns the frame of the horns. After the last frame this is nFrame for two ticks, in which nothing is drawn.
 int hornFrame(const MainBuff& b) { return step(b) % (b.fraBuff->nFrame + 1); }
-// In the two ticks without horns levelPaint changes twice. So the horns come back on the same side of the figure.
+// levelPaint changes in both ticks without horns. So the horns stay in front of the figure, or behind it.
 void updateHorns(MainBuff& b) {
     if (hornFrame(b) == b.fraBuff->nFrame) b.levelPaint = b.levelPaint == 0 ? -1 : 0;
 }

@@ -54,7 +54,7 @@ public:
     int wButton = 43;  // about the distance between two buttons of the column
     // The index of the prize that rolls past the hub. On the wheel of shells the light stands on this prize.
     int indexShowPotion = 0;
-    // Counts the ticks of the step. While it is below 0, the lights wait.
+    // Counts the ticks of the step. While it is below 0, the hub does not flash yet, or the lights do not run yet.
     int tickAction = 0;
     int typeQuay = TYPE_1;
     int StepQuaySo = STEP_WAIT_BEGIN;

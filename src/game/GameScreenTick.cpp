@@ -183,8 +183,8 @@ void updateSpeedLines() {
     }
 }
 
-// Opens the dialog in which the player chooses whose messages he receives. It opens by itself once after each start of
-// the game, as long as its switch for that is on.
+// Opens the dialog in which the player chooses whose messages he receives: once after each start of the game, if he has
+// switched that on in the dialog.
 void openSpamSetup(GameScreen& world) {
     if (GameCanvas::isTypeSpam != 1) return;
     if (!GameCanvas::currentDialog && GameCanvas::currentScreen == self(&world)) S::tickSpam++;
@@ -230,7 +230,7 @@ void GameScreen::update() {
     });
     for (int i = 0; i < vecBigBossGlade->size(); i++)
         guarded("giant", [&] { vecBigBossGlade->elementAt(i)->update(); });
-    // The list of those near the hero is open while timeShowNear is above 0. Until -4 it slides out.
+    // The list of those near the hero is open while timeShowNear is above 0. From 0 to -4 it slides out.
     if (Interface_Game::timeShowNear >= -4) guarded("near ones", [] { Interface_Game::updateShowNear(); });
     guarded("background", [] {
         if (const auto back = GameCanvas::mapBack) {

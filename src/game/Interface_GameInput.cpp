@@ -27,7 +27,7 @@ using C = GameCanvas;
 // What selectPointer can perform. The first six are the buttons at the sides, in the order of mPosOther.
 enum Control { ME, CHAT, OTHER_HOT_KEYS, NEXT_FOCUS, QUICK_MENU, CLAN, AUTO_FIRE, INBOX };
 
-// keyPoint says what is lit: the number of a key, INBOX_ICON, SIDE_BUTTON plus a button's, or BUFF plus a buff's.
+// keyPoint says what is lit: a key's number, INBOX_ICON, SIDE_BUTTON + a side button's number, or BUFF + a buff's.
 enum Lit { SIDE_BUTTON = 100, INBOX_ICON = 106, BUFF = 200 };
 
 constexpr int tileSize = LoadMap::wTile;
@@ -57,7 +57,7 @@ Ref<MainObject> firstFigure(F fits) {
     return {};
 }
 
-// Whether an NPC or a living monster stands at this point. They hide an exit behind them; other players do not.
+// Whether an NPC or a living monster stands at this point. A tap on one never means the exit behind it.
 bool isOnNpcOrMonster(int x, int y) {
     return bool(firstFigure([&](const MainObject& obj) {
         const bool isMonster = obj.typeObject == MainObject::CAT_MONSTER && obj.Action != MainObject::AC_DIE;
@@ -222,7 +222,7 @@ void Interface_Game::slideHotKeys() {
     const bool isSideways = C::isTouch && typeTouch == KEYPAD;
     for (size_t i = 0; i < mVChangTab.size(); i++) {
         const auto& [x, y] = mPosKillCur[i];
-        // The key goes to its mirror image beyond the edge: twice its distance from the edge, in hundredths of a pixel.
+        // In hundredths of a pixel per tick. The whole way, to beyond the edge, is twice the key's distance from it.
         mVChangTab[i] = {isSideways ? (MotherCanvas::w - x) * 200 / maxTimeChange : 0,
                          isSideways ? 0 : (MotherCanvas::h - y) * 200 / maxTimeChange};
     }
@@ -317,7 +317,7 @@ void Interface_Game::planWalk() {
         if (vecfocus->size() > 0) C::isPointerSelect = false;
         return;
     }
-    // The hero does not go to an exit to attack from there, nor while he is still arriving or an effect moves him.
+    // The hero does not walk onto an exit in order to attack, while he is still arriving, or while an effect moves him.
     if ((isFire || !Player::isSendMove) && Ground::isAtExit(x, y)) return;
     constexpr int mostSteps = 100;
     dirTam = hero->x < x ? MainObject::DIR_RIGHT : MainObject::DIR_LEFT;

@@ -83,7 +83,7 @@ void Interface_Game::load_Image_Pointer() {
     setYTouch();
 }
 
-// While a pad for walking is shown, the main attack's key and its arc take the corner at the lower right.
+// Places the buttons and the quick chat at the right edge, clear of the hot keys: these form an arc if there is a pad.
 void Interface_Game::setPosTouch() {
     const int h = MotherCanvas::h;
     const bool isPad = typeTouch == KEYPAD;

@@ -58,8 +58,8 @@ Ref<MainObject> Interface_Game::setObjectNear(int x, int y) {
         if (isBoss(*obj) && !GameScreen::isShowNameSUPER_BOSS) best = obj;
     }
     if (vecfocus->size() > 0) createShowNear();
-    // A hero who wears no flag fights no other players. He gets no target here when two or more are listed, as the
-    // player then chooses one from the list.
+    // A hero who wears no flag gets no target here when two or more are listed, as the player then chooses one from the
+    // list. But a boss becomes his target all the same.
     const bool mustChoose = vecfocus->size() >= 2 && best && hero->typePK == -1 && !isBoss(*best);
     return mustChoose ? nullptr : best;
 }

@@ -50,8 +50,8 @@ private:
     void fillView(int color) const { g.fill(color, X, Y, W, H); }
     void paintReduced() const;  // paints a plain sky and at most one layer
     const Ref<mImage>& picture(int i) const;
-    // A layer is one picture, repeated side by side. Calls draw(x) for each copy that the view and `more` pixels to the
-    // right of it need, from right to left.
+    // A layer is one picture, repeated side by side. Calls draw(x) for each copy that is needed to fill the view and
+    // `more` pixels to the right of it. The copy on the right comes first.
     template <class F>
     void forEachCopy(int layer, F&& draw, int more = 0) const;
     // Paints a layer with the picture `number`, `down` pixels lower than usual.

@@ -45,12 +45,12 @@ bool Ground::contains(int x, int y) const {
            !LoadMap::Tile_Stand(GameCanvas::loadmap->getTile(x, y)) && !isAtExit(x, y);
 }
 
-// Exits without an arrow count too, such as those of a battlefield.
 bool Ground::isAtExit(int x, int y) {
     constexpr int pixelsAround = 2 * tileSize;
     const auto& land = GameCanvas::loadmap;
     const auto map = land ? DataMap::hashDataMap->get(land->idMap) : Ref<DataMap>();
     using Exits = Ref<mVector<Point>>;
+    // vecPointChange has the exits that are shown with an arrow, vecPointMap also others, such as a battlefield's.
     for (const auto& exits : {Exits(LoadMap::vecPointChange), map ? map->vecPointMap : Exits()})
         for (int i = 0; exits && i < exits->size(); i++)
             if (const auto& exit = exits->elementAt(i);

@@ -39,8 +39,8 @@ Ref<MainItemMap> readTemplate(DataInputStream& in, int16_t id) {
     return make<MainItemMap>(id, image, dx, dy, MainItemMap::Cells(std::move(blockedTiles)), layer);
 }
 
-// Whether a thing is not shown now. When less is drawn than usual, this is so for all things that neither block the
-// way nor lie flat on the ground.
+// Whether a thing is left out because less is drawn than usual. This never concerns things that block the way, lie flat
+// on the ground or still wait for their template.
 bool isLeftOut(const MainItemMap& t) {
     const bool blocksWay = !t.Block.empty();
     return GameCanvas::isLowGraOrWP_PvP() && t.layer != unknownLayer && t.layer != flatLayer && !blocksWay;
@@ -164,7 +164,7 @@ void LoadMap::checkSetItemMap() {
 
 void LoadMap::placeLateScenery() {
     constexpr int lastCheck = 10;
-    auto& ticksLeft = ReadMessenge::timeLoadItemMap;  // 30 when a template comes
+    auto& ticksLeft = ReadMessenge::timeLoadItemMap;  // set to 30 when a template comes
     if (ticksLeft < 1) return;
     if (demSendTem == noneToCome) {
         demSendTem = 0;

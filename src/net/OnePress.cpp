@@ -37,8 +37,7 @@ bool& isLate = spans::kept<bool>(spans::Hero);
 // -- Telling the answer from other messages with the same opcode -----------------------------------------------------
 
 // Messages with the same opcode may mean different things. These functions read the next fields of a message, and
-// return whether the message answers a press. Their last parameter is the press's `which`, which most of them do not
-// need.
+// return whether the message answers a press. Their last parameter is Press::which. Most of them do not need it.
 
 // Returns whether the next byte is one of the codes.
 template <int... codes>

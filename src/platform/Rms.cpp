@@ -133,7 +133,7 @@ void Rms::DeleteStorage(const std::string& file) {
 }
 
 void Rms::clearRMS() {
-    // "killVersion" is spelt so on purpose.
+    // The game writes none of these eight records. "killVersion" is spelt so on purpose.
     for (const auto* table :
          {"data", "dataVersion", "map", "mapVersion", "skill", "killVersion", "item", "itemVersion"})
         deleteRecord(table);

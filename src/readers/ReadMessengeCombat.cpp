@@ -291,7 +291,7 @@ void ReadMessenge::update_PK(const Ref<Message>& msg) {
 
 void ReadMessenge::update_List_Pk(const Ref<Message>& msg) {
     Player::msattam = readShorts(msg->reader());
-    // mSatnhan has the players whom the hero hunts. The next tick copies msattam to it, but never an empty one.
+    // The next tick copies msattam to mSatnhan, the players whom the hero hunts, but only if msattam is not empty.
     if (Player::msattam.empty()) Player::mSatnhan = {};
 }
 

@@ -53,7 +53,7 @@ void refreshPages() {
     if (isOpen(C::tabAllScr)) C::tabInven->updateInfo();
 }
 
-enum { moneyAndGems = 0, tickets = 1 };  // what the panel shows that slides over the map
+enum { moneyAndGems = 0, tickets = 1 };  // the contents of the panel that slides over the map
 void slidePanelIn(int content) {
     HUD::typeShowMoney = content;
     HUD::tickeffShowMoney = 40;
@@ -80,7 +80,7 @@ void floatOnPage(const std::string& text, int icon, int dy) {
                                  icon);
 }
 
-// Reads the hero's other currencies. They end the message, whichever container it is about.
+// Reads the hero's other currencies, which stand at the end of the message about any container's money.
 void readOtherMoney(myReader& in) {
     auto& hero = *GameScreen::player;
     const auto topaz = in.readInt();

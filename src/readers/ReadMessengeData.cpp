@@ -80,8 +80,8 @@ void readMaterials(myReader& in) {
     GlobalService::isGetMaterial = true;
 }
 
-// Reads the sea routes. LoadMap::mSea explains the six numbers of a route. The third is an action; a route with an
-// unknown action is left out, as nobody could land there.
+// Reads the sea routes. The third of a route's six numbers is the way to land. A route with an unknown one is left out,
+// as nobody could land there.
 void readSeaRoutes(myReader& in) {
     std::vector<std::array<int16_t, 6>> routes;
     for (int left = in.checkedCount(in.readByte(), 12); left > 0; left--) {  // each has 12 bytes

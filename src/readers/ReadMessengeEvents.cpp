@@ -81,7 +81,7 @@ GiftGrid readGiftGrid(myReader& in) {
     return grid;
 }
 
-// Makes a dialog of gifts. With a `box` the player may take one of them; without one, each gift is for another day.
+// Makes a dialog of gifts. With a `box` the player may take one of them; without one, there is one gift for each day.
 Ref<MsgGiftLogin> dialogOf(const GiftGrid& grid, const Ref<MainItem>& box) {
     const auto dialog = make<MsgGiftLogin>();
     dialog->setinfoShow_GiftLogin(box ? MsgGiftLogin::TYPE_BOX_CHOICE : MsgGiftLogin::TYPE_DAILY_GIFT, grid.title, "",

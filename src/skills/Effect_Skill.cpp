@@ -59,8 +59,8 @@ void Effect_Skill::create(int typeKill, int subtype, const Ref<MainObject>& objE
     objFireMain = objEffFire;
     timeBegin = GameCanvas::timeNow;
     if (!objFireMain) return;
-    // isEff: the results of the hits are not known yet. The player's hero always strikes before the server has sent
-    // them. Only on the training map are they already there, because the client makes them up.
+    // isEff: the results of the hits are not known yet. The player's hero strikes before the server has sent them,
+    // except on the training map, where the client makes them up.
     isEff = (isMine(*this) && LoadMap::specMap != LoadMap::MAP_TRAIN) || !hasResults(vec);
     hasUnappliedResults = !isEff;
     put(*this, {x, y});
@@ -148,7 +148,7 @@ void Effect_Skill::update() {
         return;
     }
     MainEffect::update();
-    // A skill shows its hits only when it ends. So without a working `step` it ends after `fRemove` ticks.
+    // Every skill must end, as only then its hits are shown. Without a working `step` it ends after `fRemove` ticks.
     const bool hasStepped = kind && kind->step && guarded("a skill", [&] { kind->step(*this); });
     if (!hasStepped) endWhenTicksOver(*this);
 }

@@ -41,7 +41,7 @@ void updateChef4(E& e) {
     // A monster's hOne is positive once its picture has come.
     if (target(e)->hOne > 0 && e.f == 1) e.addSound(Sound_Key::SOUND_EFF_DA_NHANH);
     if (target(e)->hOne > 0 && e.f % 4 == 0) {
-        knockBack(e, isLevel2 ? aBitBack : littleBack);
+        knockBack(e, isLevel2 ? wellBack : slightlyBack);
         if (hasTarget(e)) bruise(e);
         if (isLevel2 && hasTarget(e)) show(e, End::END_CHEF_1, 0, somewhereOnTarget(e));
         if (isLevel2) show(e, End::END_CHEF_3, 0, foot(e));
@@ -61,7 +61,7 @@ void updateChef_S1_L3_SHORT(E& e) {
     if (!atTick(e, {7, 10, 13})) return;
     const bool isLevel4 = e.typeEffect == E::EFF_CHEF_S1_L4, isLevel5 = e.typeEffect == E::EFF_CHEF_S1_L5;
     e.addSound(Sound_Key::SOUND_EFF_DAM_TAY);
-    knockBack(e, littleBack);
+    knockBack(e, slightlyBack);
     const bool isSmoke = isLevel5 && e.f != 10;  // else a flame
     show(e, End::END_CHEF_4, isSmoke, foot(e));
     show(e, End::END_FIGHTER_6, isLevel4 ? redCrescent : 0, bellyOfTarget(e));
@@ -89,7 +89,7 @@ void kickUp(E& e) {
     const auto& chef = caster(e);
     target(e)->dy = e.f < 27 ? heights[e.f - 20] : top;
     if (e.f >= 23) chef->dy = top;
-    knockBack(e, leastBack);
+    knockBack(e, barelyBack);
     if (e.f == 20) chef->isTanHinh = true;
     if (e.f == 25) chef->isTanHinh = false;
     if (e.f != 23) return;
@@ -151,7 +151,7 @@ void sideKick(E& e, int look) {
     shakeScreenSometimes(e);
     show(e, End::END_CHEF_4, 0, foot(e));
     show(e, End::END_FIGHTER_6, look, bellyOfTarget(e));
-    knockBack(e, littleBack);
+    knockBack(e, slightlyBack);
 }
 // Brings the chef back to where he began the skill. The effect has stayed there.
 void leapBack(E& e) {
@@ -202,7 +202,7 @@ void comboKicks(E& e) {
     shakeScreenSometimes(e);
     show(e, End::END_CHEF_4, isHardKick, bellyOfTarget(e));  // smoke for a hard kick, else a flame
     show(e, End::END_FIGHTER_6, redCrescent, bellyOfTarget(e));
-    knockBack(e, aBitBack);
+    knockBack(e, wellBack);
 }
 void paintPosture(E& e, mGraphics& g, Spot feet) {
     if (during(e, 0, e.mframe.size() - 1)) draw(g, e.fraImgEff, e.mframe[e.f], feet + Spot{0, 5}, e.Dir, anchorFoot);

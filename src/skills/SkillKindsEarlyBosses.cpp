@@ -55,7 +55,7 @@ void paintMace2(E& e, mGraphics& g) {
 void endWithChop(E& e, int subtype, std::initializer_list<Spot> edges) {
     for (const auto edge : edges)
         show(e, End::END_SWORDMAN_5, subtype, middleInAir(e.objFireMain) + Spot{xAhead(e, edge.x), edge.y});
-    knockBack(e, aBitBack);
+    knockBack(e, wellBack);
     if (hasTarget(e)) slashAt(e, e.objBeFireMain);
     e.removeEff();
 }
@@ -96,7 +96,7 @@ void updateTamer_1(E& e) {
     if (e.f == 8) put(*e.objFireMain, goal(e) + Spot{-xAhead(e, 20), 0});
     if (atTick(e, {12, 16})) e.addSound(Sound_Key::SOUND_EFF_CHEM);
     if (atTick(e, {12, 20})) flash(e, goal(e) + Spot{0, -5}, 9);
-    if (e.f == 20) knockBack(e, littleBack);
+    if (e.f == 20) knockBack(e, slightlyBack);
     if (e.f == 30) put(*e.objFireMain, here(e));
     endWhenTicksOver(e);
 }
@@ -115,7 +115,7 @@ void updateTamer_2(E& e) {
     if (e.f == 2) e.addSound(Sound_Key::SOUND_EFF_CHEM);
     if (atTick(e, {2, 6})) {
         flash(e, goal(e), 9);
-        knockBack(e, littleBack);
+        knockBack(e, slightlyBack);
     }
     endWhenTicksOver(e);
 }
@@ -144,7 +144,7 @@ void updateJuggler_1(E& e) {
         if (clubs->frame != OUT) return;
         e.addSound(Sound_Key::SOUND_EFF_CHEM);
         show(e, End::END_CHEF_1, 0, goal(e));
-        knockBack(e, aBitBack);
+        knockBack(e, wellBack);
         // The way back begins at the goal, and leads to the place of the throw.
         e.setPosition(e.toX, e.toY, e.x, e.y);
         shoot(e, goal(e))->frame = BACK;
@@ -303,7 +303,7 @@ void updateCatpair_1(E& e) {
     if (e.f == 2) e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
     if (atTick(e, {2, 8})) show(e, End::END_GUNNER_1, 0, goal(e));
     if (e.f <= e.fRemove) return;
-    knockBack(e, littleBack);
+    knockBack(e, slightlyBack);
     e.removeEff();
 }
 void paintCatpair_1(E& e, mGraphics& g) {
@@ -321,7 +321,7 @@ void updateCatpair_2(E& e) {
         boss->toX = e.x;
         boss->dy = 0;
         setCasterHidden(e, false);
-        knockBack(e, littleBack);
+        knockBack(e, slightlyBack);
         return e.removeEff();
     }
     if (e.f == 1) e.addSound(Sound_Key::SOUND_EFF_DAM_TAY_NHANH);
@@ -335,7 +335,7 @@ void updateCatpair_2(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_DA);
     e.addVir(2, 5, 10, false);
     boss->dy = 0;
-    knockBack(e, aBitBack);
+    knockBack(e, wellBack);
     flashAtTarget(e);
     if (hasTarget(e)) show(e, End::END_NAVIGATOR_2, 0, {e.toX, e.objBeFireMain->y + 10});
 }
@@ -367,7 +367,7 @@ void updateCatpair_3(E& e) {
     if (e.f == 17) {
         boss->Dir = opposite(boss->Dir);
         e.vx = boss->Dir == MainObject::DIR_RIGHT ? 20 : -20;
-        knockBack(e, littleBack);
+        knockBack(e, slightlyBack);
     }
     if (during(e, 18, 25)) {
         boss->vx = e.vx;
@@ -415,7 +415,7 @@ void updateClawman_1(E& e) {
     if (during(e, 6, 14)) liftBoth(e);
     if (atTick(e, {8, 13})) {
         e.addSound(Sound_Key::SOUND_EFF_CHEM);
-        knockBack(e, e.f == 13 ? aBitBack : littleBack);
+        knockBack(e, e.f == 13 ? wellBack : slightlyBack);
     }
     drift(e.VecEff);
     if (e.f == 13)
@@ -455,7 +455,7 @@ void flicker(E& e) {
         const Spot spot = around(goal(e), 29, 29);
         const int type = e.f == 10 ? 0 : CRes::random(4);
         createSkillClawman(e, type, spot.x, spot.y - 10, CRes::random(2, 5));
-        knockBack(e, littleBack);
+        knockBack(e, slightlyBack);
     }
     if (e.objFireMain->isTanHinh) {
         setCasterHidden(e, !chance(5));

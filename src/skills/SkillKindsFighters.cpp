@@ -136,7 +136,7 @@ void updateFighter6(E& e) {
     if (endChargeWhenOver(e, followsAgain)) return;
     caster(e)->vx = e.f < 7 ? xAhead(e, 3 * caster(e)->vMax) : 0;
     if (e.f != 7) return;
-    knockBack(e, aBitBack);
+    knockBack(e, wellBack);
     show(e, End::END_CHEF_1, 0, somewhereOnTarget(e));
     show(e, End::END_EFFECT_SKILL_1, 0, somewhereOnTarget(e));
     ram(e);

@@ -81,7 +81,7 @@ void update_Fire_1(E& e) {
     if (atTick(e, {20, 25})) e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
     if (during(e, 17, 25) && e.f % 2 == 1) rainFire(e);
     if (atTick(e, {19, 25})) {
-        knockBack(e, littleBack);
+        knockBack(e, slightlyBack);
         e.addVir(1, 6, 12, false);
     }
     if (during(e, 27, 30)) caster->dy = 620 - 20 * e.f;
@@ -150,7 +150,7 @@ void update_Fire_2(E& e) {
     if (e.f == 15) addRing(e, here(e), isSecondLevel(e) ? 16 : 12, 0, 7, SMALL);
     if (e.f == 20) addRing(e, here(e), isSecondLevel(e) ? 20 : 16, 15, 12, LARGE);
     if (e.f == 23 && isSecondLevel(e)) addRing(e, here(e), 24, 30, 16, LARGE);
-    if (e.f == 26) knockAllBack(e, aBitBack);
+    if (e.f == 26) knockAllBack(e, wellBack);
     if (areTicksOver(e) && isEmpty(e.VecEff) && isEmpty(e.VecSubEff)) endAndShowCaster(e);
 }
 void paintFire_2(E& e, mGraphics& g) {
@@ -191,7 +191,7 @@ void update_Blackhole(E& e) {
         if (e.f == 7) angle = addRing(e, spotOf(hole), 16, angle, 7, SMALL);
         if (e.f == 12) angle = addRing(e, spotOf(hole), 20, angle, 12, LARGE);
     });
-    if (e.f == 26) knockAllBack(e, aBitBack);
+    if (e.f == 26) knockAllBack(e, wellBack);
     if (areTicksOver(e) && isEmpty(e.VecEff)) endAndShowCaster(e);
 }
 
@@ -249,7 +249,7 @@ void update_Ice_1(E& e) {
     }
     if (e.f == 24) {
         e.addVir(1, 6, 12, true);
-        knockAllBack(e, aBitBack);
+        knockAllBack(e, wellBack);
     }
     endWhenTicksOverAndEmpty(e);
 }
@@ -278,7 +278,7 @@ void create_Relic_ICE2(E& e) {
 void shatterLance(E& e, const Shot& lance) {
     const auto &caster = e.objFireMain, &target = e.objBeFireMain;
     const Spot foot = spotOf(lance) + Spot{0, 8};
-    knockBack(e, aBitBack);
+    knockBack(e, wellBack);
     if (isSecondLevel(e) && hasTarget(e) && MainObject::getDistance(caster->x, caster->y, target->x, target->y) < 60) {
         for (const int side : {-30, 30}) show(e, End::END_ICE_2_L2, 1, foot + Spot{side, 0});
     } else if (isSecondLevel(e)) {
@@ -532,7 +532,7 @@ void strikeWithSand(E& e) {
     e.addVir(10, 5, 10, true);
     if (countTargets(e) > 1) {
         eachTarget(e, [&](const Figure& obj) { bury(e, obj, obj, {10}); });
-        knockAllBack(e, aBitBack);
+        knockAllBack(e, wellBack);
     } else {
         bury(e, target, e.objMainEff, {0, -10, 10});
         show(e, End::END_ROCK, 0, spotOf(target) + Spot{0, 5});

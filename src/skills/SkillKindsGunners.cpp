@@ -40,7 +40,7 @@ void updateGunner_Skill2(E& e) {
     const bool explodes = e.typeEffect == E::EFF_GUNNER_S2_L2;
     show(e, End::END_CHEF_1, 0, around(goal(e), 11));
     e.addSound(explodes ? Sound_Key::SOUND_EFF_DA : Sound_Key::SOUND_EFF_TRUNG_DON);
-    if (explodes) knockBack(e, aBitBack);
+    if (explodes) knockBack(e, wellBack);
     show(e, explodes ? End::END_GUNNER_2 : End::END_GUNNER_4, explodes ? 2 : 1, around(goal(e), 11));
     show(e, End::END_EFFECT_SKILL_1, 2, around(goal(e), 11));
     e.removeEff();

@@ -36,7 +36,7 @@ void update_Thunderer_1(E& e) {
         emit(e.VecEff, scaled(spot, 10), life + CRes::random(6), speed.x, speed.y);
     };
     if (e.f > 10 && e.f % 2 == 0 && !areTicksOver(e)) {
-        // When all targets have been struck, more bolts appear near the main one.
+        // When all targets have been struck, more bolts appear near the main target.
         if (!hasNextTarget(e)) bolt(around(spotOf(e.objBeFireMain), 99, 79), 10);
         eachNextTarget(e, [&](const Figure& obj) {
             slashAt(e, obj);
@@ -272,8 +272,8 @@ void paintLancer_1(E& e, mGraphics& g) {
     });
 }
 
-// Where the flame is that flies around the effect in growing circles. x1000 and y1000 hold its distance from the
-// effect, in thousandths of a pixel.
+// Returns the place of the flame that flies around the effect in growing circles. x1000 and y1000 hold its distance
+// from the effect, in thousandths of a pixel.
 Spot spiralHead(const E& e) { return here(e) + Spot{e.x1000 / 1000, e.y1000 / 1000}; }
 void createLancer_2(E& e) { e.fraImgEff = strip(224, 22, 28); }
 void update_Lancer_2(E& e) {
@@ -288,7 +288,7 @@ void update_Lancer_2(E& e) {
         remember(e, {CRes::getcos(angle) * (radius * 2 / 3), CRes::getsin(angle) * radius});
         if (!areTicksOver(e)) emit(e.VecEff, spiralHead(e), 12);
     }
-    if (e.f == 20) knockAllBack(e, aBitBack);
+    if (e.f == 20) knockAllBack(e, wellBack);
     endWhenTicksOverAndEmpty(e);
 }
 void paintLancer_2(E& e, mGraphics& g) {

@@ -60,7 +60,7 @@ void createGlutton2(E& e) {
     e.numNextFrame = 2;
 }
 void updateGlutton_2(E& e) {
-    if (areTicksOver(e)) knockBack(e, aBitBack);
+    if (areTicksOver(e)) knockBack(e, wellBack);
     endWhenTicksOver(e);
 }
 
@@ -92,7 +92,7 @@ void create_Glutton4(E& e) {
 void update_Glutton_4(E& e) {
     if (e.f == 5 && hasTarget(e)) {
         show(e, End::END_WARLORD_2, 0, middle(e.objBeFireMain));
-        knockBack(e, aBitBack);
+        knockBack(e, wellBack);
     }
     if (e.f == 8) e.vx = 0;
     endWhenTicksOver(e);

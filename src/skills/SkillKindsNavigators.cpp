@@ -35,7 +35,7 @@ void updateNavigator4(E& e) {
     if (e.f == 8) e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
     if (e.f == 0 || e.f % 5 != 0 || !hasTarget(e)) return;
     const bool isSecondLevel = e.typeEffect == E::EFF_NAVIGATOR_S1_L2;
-    knockBack(e, isSecondLevel ? aBitBack : littleBack);
+    knockBack(e, isSecondLevel ? wellBack : slightlyBack);
     show(e, isSecondLevel ? End::END_CHEF_1 : End::END_GUNNER_1, 0, somewhereOnTarget(e));
     show(e, End::END_EFFECT_SKILL_1, 1, somewhereOnTarget(e));
 }
@@ -67,7 +67,7 @@ void updateNavigatorSkill1_Lv3(E& e) {
                spotOf(target(e)), target(e));
     if (e.f > 0 && e.f % 5 == 0) {
         shakeScreenSometimes(e);
-        knockBack(e, aBitBack);
+        knockBack(e, wellBack);
         const int bolt = picksOtherColour() ? 3 : 1, chips = picksOtherColour() ? 8 : 3;
         show(e, End::END_NAVIGATOR_4, bolt, somewhereOnTarget(e));
         if (e.f == 10 || hasTwoColours) show(e, End::END_PARTICAL_VL, chips, somewhereOnTarget(e));
@@ -111,9 +111,9 @@ void createNavigator1(E& e) {
 void updateNavigator1(E& e) {
     if (e.f < 2) return;
     flyUntilHit(e.VecEff, [&](const auto&) {
-        const bool isFirstLevel = e.typeEffect == E::EFF_NAVIGATOR_S2_L1;  // its bursts have subtype 0, the others 1
+        const bool isFirstLevel = e.typeEffect == E::EFF_NAVIGATOR_S2_L1;  // !isFirstLevel serves as a subtype, 0 or 1
         e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
-        knockBack(e, aBitBack);
+        knockBack(e, wellBack);
         if (e.typeEffect == E::EFF_NAVIGATOR_S2_L3_OLD) {
             thunder(e);
             show(e, End::END_NAVIGATOR_8, 0, goal(e));
@@ -145,7 +145,7 @@ void createNavigator1_SHORT(E& e) {
 void staffStrikes(E& e, bool isSecondThrow) {
     const int level = leavesTrail(e) ? 3 : e.typeEffect == E::EFF_NAVIGATOR_S2_L4 ? 2 : 1;
     e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
-    knockBack(e, aBitBack);
+    knockBack(e, wellBack);
     thunder(e);
     if (isSecondThrow) {
         if (level > 1) show(e, End::END_PARTICAL_VL, 3, goal(e));

@@ -40,7 +40,7 @@ void createStretch_1(E& e) {
 void updateStretch_1(E& e) {
     dropIf<Point>(e.VecEff, [&](const Particle& blow) {
         blow->update();
-        if (blow->f >= blow->fRe && chance(2)) knockBack(e, littleBack);
+        if (blow->f >= blow->fRe && chance(2)) knockBack(e, slightlyBack);
         return blow->f >= blow->fRe;
     });
     if (e.f % 3 == 0 && e.f <= e.fRemove - 5) {
@@ -96,7 +96,7 @@ void updateDao_1(E& e) {
     if (atTick(e, {9, 12, 15, 18}) && hasTarget(e)) {
         e.addSound(Sound_Key::SOUND_EFF_CHEM);
         slashAt(e, target);
-        if (atTick(e, {9, 15})) knockBack(e, aBitBack);
+        if (atTick(e, {9, 15})) knockBack(e, wellBack);
     }
     endWhenTicksOverAndEmpty(e);
 }
@@ -239,7 +239,7 @@ bool stepHarpoon(E& e, const Shot& harpoon) {
         emit(e.VecSubEff, around(behind, 3, 3), life);
     }
     if (harpoon->f == harpoon->fRe && hasTarget(e)) {
-        knockBack(e, aBitBack);
+        knockBack(e, wellBack);
         show(e, End::END_NAVIGATOR_3, 0, spot);
         if (isSecondLevel(e)) show(e, End::END_PARTICAL_VL, 1, spot + Spot{0, randomSigned(9)});
     }
@@ -290,7 +290,7 @@ void hitGround(E& e) {
     const Spot feet = spotOf(e.objFireMain);
     e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
     e.objFireMain->dy = 0;
-    knockBack(e, aBitBack);
+    knockBack(e, wellBack);
     show(e, End::END_KILO_L1, 0, feet);
     if (isSecondLevel(e)) show(e, End::END_FIGHTER_S1_FINAL, 12, feet);
     show(e, End::END_MON_LEAPER, 0, feet + Spot{0, 25});

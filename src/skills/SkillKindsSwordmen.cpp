@@ -33,7 +33,7 @@ void updateSwordman3(E& e) {
     if (atTick(e, {5, 10, 15})) {
         const bool isLast = e.f == 15, isLow = e.f == 10;
         e.addSound(Sound_Key::SOUND_EFF_CHEM);
-        knockBack(e, isLast ? aBitBack : littleBack);
+        knockBack(e, isLast ? wellBack : slightlyBack);
         if (hasTarget(e)) {
             show(e, isLast ? End::END_SWORDMAN_7 : End::END_SWORDMAN_3, 0, middle(target(e)));
             show(e, End::END_EFFECT_SKILL_1, 0, middle(target(e)));
@@ -86,7 +86,7 @@ void throwTargetUp(E& e, int first, bool comesClose) {
         target(e)->dy += e.giatocFly;
         e.giatocFly -= 2;
     }
-    if (since > 0) knockBack(e, leastBack);
+    if (since > 0) knockBack(e, barelyBack);
     if (since == 3 && comesClose) caster(e)->vx = (target(e)->x - xAhead(e, 10) - caster(e)->x) / 4;
     if (since < 6) return;
     caster(e)->y = target(e)->y;
@@ -96,7 +96,7 @@ void throwTargetUp(E& e, int first, bool comesClose) {
 void cutInAir(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_CHEM);
     shakeScreenSometimes(e);
-    knockBack(e, aBitBack);
+    knockBack(e, wellBack);
     showOnTarget(e, End::END_SWORDMAN_3);
     show(e, End::END_PARTICAL_VL, 2, blade(e, 20, -5));
 }
@@ -141,7 +141,7 @@ void updateSwordmanS1_New(E& e) {
     if (!atTick(e, {5, 10, 22, 37, 42, 47})) return;
     e.addSound(Sound_Key::SOUND_EFF_CHEM);
     if (atTick(e, {5, 22, 37})) shakeScreenSometimes(e);
-    if (e.f <= 22) knockBack(e, littleBack);
+    if (e.f <= 22) knockBack(e, slightlyBack);
     showOnTarget(e, atTick(e, {22, 47}) ? End::END_SWORDMAN_7 : End::END_SWORDMAN_3);
     if (e.f == 22) {
         swing(e, 1, {e.x + xAhead(e, 20), blade(e, 20, -5).y});
@@ -262,7 +262,7 @@ void cutFromSide(E& e, int number, int gap) {
     if (number < 2) shakeScreenSometimes(e);
     if (number > 0) turnAbout(e);
     put(*caster(e), goal(e) + forward(e, -gap, target(e)->hOne / 2));
-    knockBack(e, littleBack);
+    knockBack(e, slightlyBack);
     showOnTarget(e, number < 2 ? End::END_SWORDMAN_3 : End::END_SWORDMAN_7);
 }
 void halt(const Ref<MainObject>& obj) {

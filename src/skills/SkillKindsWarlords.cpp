@@ -18,7 +18,7 @@ void bash(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_DA);
     e.addVir(3, 5, 10, false);
     show(e, End::END_CHEF_3, 0, here(e));
-    knockBack(e, aBitBack);
+    knockBack(e, wellBack);
     e.removeEff();
 }
 
@@ -94,7 +94,7 @@ void updateTonfa_2(E& e) {
         const bool isLeftStick = stick->frame == 0;
         if (!isLeftStick || e.f % 4 != 0 || !hasTarget(e) || CRes::abs(stick->x - target->x) > 29) return;
         flash(e, middle(target), 4);
-        knockBack(e, littleBack);
+        knockBack(e, slightlyBack);
     });
     if (e.f >= 12) boss->vx = areTicksOver(e) ? 0 : e.vx;
     if (areTicksOver(e)) boss->isPaintWeapon = true;
@@ -246,7 +246,7 @@ void createOctopus_1(E& e) {
 void updateOctopus_1(E& e) {
     if (e.f == 1) e.addSound(Sound_Key::SOUND_EFF_DAM_DA_LIEN_HOAN);
     if (atTick(e, {0, 3, 6, 9})) {
-        knockBack(e, littleBack);
+        knockBack(e, slightlyBack);
         flash(e, goal(e), 14);
         e.addVir(3, 5, 10, false);
     }
@@ -296,7 +296,7 @@ void updateSpitter_1(E& e) {
     }
     flyUntilHit(e.VecEff, [&](const Shot& drop) {
         show(e, End::END_SPITTER_1, 0, spotOf(drop));
-        if (chance(3)) knockBack(e, littleBack);
+        if (chance(3)) knockBack(e, slightlyBack);
     });
     endWhenTicksOverAndEmpty(e);
 }
@@ -344,7 +344,7 @@ void updateFinman_1(E& e) {
     if (atTick(e, {12, 27})) {
         e.addSound(Sound_Key::SOUND_EFF_DA_NHANH);
         if (hasTarget(e)) e.addVir(2, 5, 10, false);
-        punch(e, 10, littleBack);
+        punch(e, 10, slightlyBack);
     }
     if (e.f == 15) showGatheringLinesFor(e, here(e), 300);
     endWhenTicksOver(e);
@@ -372,7 +372,7 @@ void updateFinman_2(E& e) {
     if (e.f == 26 && hasTarget(e)) e.addVir(2, 5, 10, false);
     if (atTick(e, {16, 26})) {
         boss->dy = boss->vx = 0;
-        punch(e, e.f == 16 ? 10 : 5, aBitBack);
+        punch(e, e.f == 16 ? 10 : 5, wellBack);
     }
     endWhenTicksOver(e);
 }
@@ -400,7 +400,7 @@ void updateSawfish_1(E& e) {
             show(e, End::END_NAVIGATOR_3, 0, goal(e));
         else
             eachTarget(e, [&](const Figure& obj) { show(e, End::END_NAVIGATOR_3, 0, middle(obj)); });
-        knockAllBack(e, aBitBack);
+        knockAllBack(e, wellBack);
     }
     endWhenTicksOver(e);
 }
@@ -439,7 +439,7 @@ bool stepDash(E& e, const Shot& streak) {
     }
     if (streak->f == streak->fRe) {
         show(e, End::END_NAVIGATOR_3, 0, goal(e));
-        knockBack(e, aBitBack);
+        knockBack(e, wellBack);
     }
     const int ticksOfPass = streak->frame == THROUGH ? 8 : 22;
     if (streak->f < ticksOfPass) return false;
@@ -484,7 +484,7 @@ void updateSawfish_3(E& e) {
     const Spot ground{atOffset(e, 4).x, e.y + 30};
     if (e.f == 12) {
         e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
-        knockAllBack(e, aBitBack);
+        knockAllBack(e, wellBack);
         show(e, End::END_NAVIGATOR_3, 0, goal(e));
         emit(e.VecEff, ground, 12, xAhead(e, 10));
     }

@@ -78,7 +78,7 @@ inline bool hasTarget(const E& e) { return isOnMap(e.objBeFireMain); }
 // Whether the player's own hero has cast the skill.
 bool isMine(const E& e);
 // How far and high a skill throws its target: the levels of setAva.
-enum Push { leastBack = -1, littleBack, aBitBack, farBack };
+enum Push { barelyBack = -1, slightlyBack, wellBack, farBack };
 inline void knockBack(E& e, int push) { e.setAva(push, e.objBeFireMain); }
 // Keeps the caster in his present posture, or lets his cast go on.
 void setCastPaused(E& e, bool isPaused);

@@ -99,8 +99,7 @@ void GroupScreen::updatePointer() {
 }
 
 void GroupScreen::paint(mGraphics& g) {
-    // While another window, such as the clan's store, lies over this one, this one is hidden: the two differ in size
-    // and soft keys.
+    // Below another window, such as the clan's store, this window is not drawn: the two differ in size and soft keys.
     if (!(C::currentScreen == self(this))) return lastScreen->paint(g);
     paintWindow(g);
     clipTabs(g);

@@ -64,7 +64,7 @@ public:
     int congHien = 0;            // his points of merit in the clan
     Ref<MainObject> charShow;    // the player as he is drawn; of a warrant, the wanted one
     std::string namePlayerNhan;  // of a warrant, who has taken it on
-    // 1 when: the warrant is fulfilled; its reward has been claimed; the hero's bid in an auction is the highest.
+    // In this order, 1 when: the warrant is fulfilled; its reward is claimed; the hero's bid for a lot is the highest.
     int8_t isWantedSuccess = 0, isReceiveGift = 0, isOwn = 0;
     Ref<QuaNapThe> quaNapThe;  // a tier of rewards
     Ref<ItemQuaNT> item;       // a lot of an auction

@@ -17,14 +17,14 @@ public:
     static std::string timeShow(int time);
     // Draws the time that is left.
     void paintCountDownTicket(mGraphics& g, const Ref<mFont>& f, int x, int y, int anchor);
-    // The same, but one hour and five minutes are "01:05", and the minutes stay where they are while the colon blinks.
+    // The same, but the hours have two digits, and the minutes do not move when the colon blinks.
     void paintCountDownTicketHour(mGraphics& g, const Ref<mFont>& f, int x, int y, int anchor);
 
     // The seconds that are left.
     int timeCountDown = 0;
     // When the current second began, in milliseconds.
     int64_t tickBeginCount = 0;
-    // For the timer of an arena or event, which the world shows: its title, its kind and the scores of both sides.
+    // For the timer of an arena or event: its title, its kind and the scores of both sides.
     std::string strInfo;
     int8_t typeTime = 0;
     int valueLeft = 0;

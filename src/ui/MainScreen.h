@@ -26,8 +26,8 @@ public:
 
     void CheckClickCmd();  // makes the soft keys look unpressed again
     // In a tabbed window the arrow keys either choose a page (TabScreen::TAB) or act in the open one (TabScreen::INFO).
-    void setTypeTab(int8_t type);     // changes that, if such a window is on the screen
-    bool setCurTypetab(int8_t type);  // whether such a window is on the screen, and in this state
+    void setTypeTab(int8_t type);     // makes the arrow keys do this, if a tabbed window is on the screen
+    bool setCurTypetab(int8_t type);  // whether a tabbed window is on the screen, and its arrow keys do this
 
     Ref<MainScreen> lastScreen;                   // the screen below this one
     inline static ofRun<Ref<Camera>> cameraMain;  // the camera of the world

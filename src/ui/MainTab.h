@@ -72,7 +72,7 @@ public:
     int8_t indexMarket = -1;  // which page of the market this is; -1 for the bag, and outside the market
     bool isShowInfo = true;   // the box about the selected item is open
     bool isBigScreen = false;
-    int8_t timeShowInfo = 0;  // ticks since that box was hidden; at limitTimeShow it opens again
+    int8_t timeShowInfo = 0;  // ticks since the box about the item was hidden, until it opens again
 
     inline static ofRun<int> wItem = 0;
     inline static ofRun<int> xTab = 0;

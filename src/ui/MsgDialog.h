@@ -115,7 +115,7 @@ public:
     int xBegin = 0;           // the middle of the left buttons
     int w2cmd = 0;            // the gap between the two columns of buttons
     int miniItem = 5;         // how far the paper reaches beyond the box at its top and bottom
-    // For ClanBanner::paint, which moves the clan's flag.
+    // For the animation of the clan's flag: the tick in which its frame last changed, and which frame it shows.
     int lastTick = 0;
     int framepaint = 0;
     // Whether there is something to show. beginDia sets it; a dialog that does not call beginDia sets it itself.

@@ -21,6 +21,6 @@ public:
     int yScroll = 0;
     int hScroll = 0;
     int hEffScroll = 0;
-    inline static ofRun<int> hRectScroll = 24;  // the length of the thumb
-    inline static ofRun<int> maxRectScroll = 24;
+    inline static ofRun<int> hRectScroll = 24;    // the length of the thumb
+    inline static ofRun<int> maxRectScroll = 24;  // setInfo sets hRectScroll to this
 };

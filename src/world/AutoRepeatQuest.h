@@ -32,7 +32,6 @@ private:
     void hunt(const Ref<MainQuest>& quest);
     void handIn(const Ref<MainQuest>& quest);
     void moveToQuestBoard();
-    // Moves the hero towards a place, and returns true when he is there. If isComeMonster is set, he stays
-    // where he is, and this returns true as well.
+    // Moves the hero towards a place. Returns true when he is there, or when isComeMonster keeps him where he is.
     static bool movePlayer(int x, int y);
 };

@@ -161,7 +161,7 @@ void Player::updateMapStrait() {
 
 void Player::updateStraitFinish() {
     vx = 3;
-    if (GameCanvas::gameTick % 10 == 0 && CRes::random(4) == 0) vy = vy == 0;  // 1 is slightly downwards
+    if (GameCanvas::gameTick % 10 == 0 && CRes::random(4) == 0) vy = vy == 0;  // by turns level and slightly downwards
     move(*this);
     if (boatSea) {
         placeShipUnder(boatSea, *this);

@@ -169,7 +169,7 @@ void Start_Skill::movePlayer(int distant, int toX, int toY) {
 }
 
 // Lets a MonsterHuman or another player's hero cast. For BUFF_SPEC it first goes to the skill's place. To a target it
-// runs at most once, and not while other attacks wait: the server has already decided what the attack does.
+// runs at most once, and not while other attacks wait. It may strike from afar: the server has decided the outcome.
 void Start_Skill::setMonsterMoveFire() {
     const auto runTo = [this](Spot spot) {
         indexMove = 1;

@@ -37,7 +37,7 @@ protected:
         return options;
     }
 
-    // In the server's world time goes `haste` times faster. The device is a phone in English, unless `chooseDevice`
+    // Time in the server's world goes `haste` times faster. The device is a phone in English, unless `chooseDevice`
     // sets another.
     explicit Playing(int haste = 1, const std::string& world = server::Options().world,
                      const std::function<void()>& chooseDevice = {})
