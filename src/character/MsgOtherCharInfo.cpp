@@ -5,6 +5,7 @@
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
 #include "items/Item.h"
+#include "items/MainInfoItem.h"
 #include "items/Potion.h"
 #include "net/GlobalService.h"
 #include "platform/MainImage.h"
@@ -199,12 +200,11 @@ void MsgOtherCharInfo::paintBars(mGraphics& g) {
     I::PaintHPMP(g, Potion::POTION_MP, obj->Mp, obj->maxMp, x, y + 11, yText, hBar, wBar, noText, isMirrored, justLost,
                  isShimmering, noHeart);
     // The progress towards the next level counts in tenths of a percent.
-    constexpr int8_t inTenthsOfPercent = 1;
     const int level = isAtTopLevel ? obj->LvThongThao : obj->Lv,
               progress = isAtTopLevel ? obj->percentThongThao : obj->percentLv;
     mFont::sans_7_black->drawString(
-        g, std::to_string(level) + " + " + MainItem::strGetPercent(progress, inTenthsOfPercent), x + 2, y + 20,
-        mFont::LEFT);
+        g, std::to_string(level) + " + " + MainItem::strGetPercent(progress, MainInfoItem::TENTHS_OF_PERCENT), x + 2,
+        y + 20, mFont::LEFT);
     g.setColor(0x133213);
     g.fillRect(x, y + 30, wStrip, 2);
     g.setColor(0x359F2E);

@@ -361,4 +361,4 @@ int ScreenUpgrade::typedAmount() const {
     return amount < 0 ? 1 : amount;
 }
 
-void ScreenUpgrade::getMenushop() { C::menu->startAt(commandList({cmdShop, cmdClose}), 2, T::Upgrade); }
+void ScreenUpgrade::getMenushop() { C::menu->startAt(commandList({cmdShop, cmdClose}), Menu::CENTRED, T::Upgrade); }

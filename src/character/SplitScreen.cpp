@@ -89,7 +89,6 @@ const Mode& modeOf(int8_t kind) {
 constexpr int firstStone = 44, firstTideStone = 221, lastTideStone = 226, strengths = 6;
 // From this number of sockets on, a charm can be used to punch the next socket.
 constexpr int hardSockets = 4;
-constexpr int inMiddle = 2;  // where menus open
 
 }  // namespace
 
@@ -228,7 +227,7 @@ void SplitScreen::putIn(int16_t count) {
         case RE_DA_SIEU_CAP:
             return C::menu->startAt(commandList({command(T::daSieuCap, CMD_PLACE_STONE, R::RE_DA_SIEU_SET_DA_SC),
                                                  command(T::daNguyenLieu, CMD_PLACE_STONE, R::RE_DA_SIEU_SET_DA_NL)}),
-                                    inMiddle, T::taDaSieuCap);
+                                    Menu::CENTRED, T::taDaSieuCap);
         case RE_HANH_TRINH:
             mItemUpgrade[0] = itemCur;
             return;
@@ -342,7 +341,7 @@ void SplitScreen::getMenu() {
     offer(T::tabdutlo, R::UPGRADE_STEP_OPEN_DUT, RE_DUT);
     offer(T::tablayda, R::UPGRADE_STEP_OPEN_TACH_DA, RE_LAY);
     offer(T::shopDa, R::UPGRADE_STEP_OPEN_SHOP_DA, RE_TRADE);  // always offered: typeRebuild is never RE_TRADE here
-    C::menu->startAt(entries, inMiddle, T::menu);
+    C::menu->startAt(entries, Menu::CENTRED, T::menu);
 }
 
 // -- Paint -----------------------------------------------------------------------------------------------------------

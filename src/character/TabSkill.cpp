@@ -228,7 +228,7 @@ void TabSkill::chooseHotKey() {
     const auto slots = make<mVector<iCommand>>();
     for (int slot = 0; slot < hotKeys; slot++)
         slots->addElement(make<iCommand>(T::keys + " " + keyOf(slot), int(BIND), slot, self(this)));
-    C::menu->startAt(slots, 2, T::cmdHotKey);
+    C::menu->startAt(slots, Menu::CENTRED, T::cmdHotKey);
 }
 
 // -- Tick, keys and taps ---------------------------------------------------------------------------------------------

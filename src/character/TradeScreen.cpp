@@ -163,7 +163,7 @@ void TradeScreen::setSmallCmd() {
 void TradeScreen::getMenu() {
     const auto entries = nextSteps();
     entries->insertElementAt(command(T::TroChuyen, doAskChat), 0);
-    C::menu->startAt(entries, 2, T::cmdChucNang);
+    C::menu->startAt(entries, Menu::CENTRED, T::cmdChucNang);
 }
 
 void TradeScreen::commandPointer(int index, int subIndex) {

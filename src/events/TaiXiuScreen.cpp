@@ -35,7 +35,6 @@ namespace {
 
 constexpr int millions[] = {1, 2, 3, 4, 5, 10, 20};   // the stakes that the button "All in" offers
 constexpr int leastStake = 1000, mostStake = 500000;  // for a stake that the player types
-constexpr int centred = 2;                            // where a menu opens
 
 const std::string& nameOf(int8_t side) { return side == TaiXiuScreen::SMALL ? T::xiu : T::tai; }
 
@@ -121,7 +120,7 @@ void TaiXiuScreen::commandPointer(int index, int) {
 void TaiXiuScreen::offerSides(const std::string& title, int commandForBig, int commandForSmall) {
     C::menu->startAt(commandList({make<iCommand>(title + " " + T::tai, commandForBig, self(this)),
                                   make<iCommand>(title + " " + T::xiu, commandForSmall, self(this))}),
-                     centred, title);
+                     Menu::CENTRED, title);
 }
 
 void TaiXiuScreen::offerStakes(int8_t side) {
@@ -131,7 +130,7 @@ void TaiXiuScreen::offerStakes(int8_t side) {
     for (const int n : millions)
         stakes->addElement(make<iCommand>(title + " " + std::to_string(n) + "M", index++, self(this)));
     timeOffered = mSystem::currentTimeMillis();
-    C::menu->startAt(stakes, centred, title);
+    C::menu->startAt(stakes, Menu::CENTRED, title);
 }
 
 void TaiXiuScreen::askStake(int8_t side) {

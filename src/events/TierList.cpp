@@ -87,15 +87,15 @@ void TierList::commandPointer(int index, int subIndex) {
 
 void TierList::doMenuTouchPlayer() {
     memCur = vecPlayer->elementAt(idSelect);
-    if (memCur) C::menu->startAt(commandList({cmdInfoPlayer}), 2, T::info);
+    if (memCur) C::menu->startAt(commandList({cmdInfoPlayer}), Menu::CENTRED, T::info);
 }
 
 void TierList::doMenu() {
     memCur = vecPlayer->elementAt(idSelect);
     if (!memCur) return;
     const auto& cmd = vecCmd->elementAt(idSelect);
-    C::menu->startAt(commandList({make<iCommand>(cmd->caption, cmd->indexMenu, cmd->subIndex, self(this))}), 2,
-                     T::menu);
+    C::menu->startAt(commandList({make<iCommand>(cmd->caption, cmd->indexMenu, cmd->subIndex, self(this))}),
+                     Menu::CENTRED, T::menu);
 }
 
 void TierList::update() {

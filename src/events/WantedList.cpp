@@ -136,7 +136,7 @@ void WantedList::commandPointer(int index, int subIndex) {
 
 void WantedList::doMenuTouchPlayer() {
     memCur = rowOfPage(idSelect);
-    if (memCur) C::menu->startAt(commandList({cmdInfoPlayer}), 2, memCur->charShow->name);
+    if (memCur) C::menu->startAt(commandList({cmdInfoPlayer}), Menu::CENTRED, memCur->charShow->name);
 }
 
 void WantedList::doMenu() {
@@ -148,7 +148,7 @@ void WantedList::doMenu() {
     entries->addElement(cmdPre);
     for (int i = 0; i < vecCmd->size() && !hasTabs; i++)
         if (i != idDsCmdSelected) entries->addElement(vecCmd->elementAt(i));
-    C::menu->startAt(entries, 2, memCur ? memCur->charShow->name : T::menu);
+    C::menu->startAt(entries, Menu::CENTRED, memCur ? memCur->charShow->name : T::menu);
 }
 
 void WantedList::updatePointer() {

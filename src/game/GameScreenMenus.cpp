@@ -92,7 +92,7 @@ void GameScreen::doMenuSettingView() {
     for (int i = 0; i < vecPlayers->size(); i++)
         if (const auto& obj = vecPlayers->elementAt(i); obj && obj->indexTeam != 0)
             rows->addElement(command(T::theo + obj->name, CMD_WATCH_PLAYER, obj->ID));
-    C::menu->startAt(rows, 2 /* centred */, T::camera);
+    C::menu->startAt(rows, Menu::CENTRED, T::camera);
 }
 
 // Lists the packs of gems in the device's store. Choosing one only closes the menu.
@@ -101,7 +101,7 @@ void GameScreen::Open_Nap_Store() {
     const auto rows = entriesFor(GameMidlet::store_listGems, CMD_CHOOSE_STORE_PACK);
     for (int i = 0; i < rows->size(); i++)
         rows->elementAt(i)->setFraCaption(AvMain::fraMoney, frames, frameOfGems, raisedBy);
-    C::menu->startAt(rows, 2 /* centred */, T::napthe);
+    C::menu->startAt(rows, Menu::CENTRED, T::napthe);
 }
 
 // Opens the form for the number and the PIN of a prepaid card. The English game has none.

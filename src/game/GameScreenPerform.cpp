@@ -63,7 +63,7 @@ void showText(const std::string& text) { C::Start_Normal_Only_CmdClose_DiaLog(te
 void ask(const std::string& question, const Ref<iCommand>& answer) { C::Start_Normal_DiaLog(question, answer, true); }
 
 void showMenu(const Ref<mVector<iCommand>>& rows, const std::string& name) {
-    C::menu->startAt(rows, 2 /* centred */, name);
+    C::menu->startAt(rows, Menu::CENTRED, name);
 }
 
 void showNotice(const std::string& text) { HUD::addInfoPlayerNormal(text, mFont::sans_7_yellow); }

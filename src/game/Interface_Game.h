@@ -174,7 +174,9 @@ public:
     inline static ofRun<int> xBeginCombo = 0, yBeginCombo = 0;
     inline static ofRun<int> xTower = 0, yTower = 0, yQuickChat = 0;
 
-    // The control that is drawn as pressed. 0-9: a key; 100-105: a side button; 106: the inbox; from 200 on: a buff.
+    // keyPoint is the control that is drawn as pressed: a key's number (0-9), INBOX_ICON, SIDE_BUTTON + a side button's
+    // number, or BUFF + a buff's.
+    enum { SIDE_BUTTON = 100, INBOX_ICON = 106, BUFF = 200 };
     inline static ofHero<int> keyPoint = 0;
     inline static ofHero<int> timePointer = 0;  // for how many more ticks that control is drawn as pressed
     // False when a button has taken the touch, so that the hero does not walk there.

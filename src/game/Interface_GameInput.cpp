@@ -27,9 +27,6 @@ using C = GameCanvas;
 // What selectPointer can perform. The first six are the buttons at the sides, in the order of mPosOther.
 enum Control { ME, CHAT, OTHER_HOT_KEYS, NEXT_FOCUS, QUICK_MENU, CLAN, AUTO_FIRE, INBOX };
 
-// keyPoint says what is lit: a key's number, INBOX_ICON, SIDE_BUTTON + a side button's number, or BUFF + a buff's.
-enum Lit { SIDE_BUTTON = 100, INBOX_ICON = 106, BUFF = 200 };
-
 constexpr int tileSize = LoadMap::wTile;
 
 bool isPressed(int x, int y, int w, int h) { return (C::isPointerDown || C::isPointerMove) && C::isPoint(x, y, w, h); }

@@ -28,9 +28,6 @@ using HUD = Interface_Game;
 
 constexpr int ringSide = 50;
 
-// keyPoint is the number of a key, INBOX_ICON, SIDE_BUTTON plus a button's number, or BUFF plus a buff's number.
-enum Lit { SIDE_BUTTON = 100, INBOX_ICON = 106, BUFF = 200 };
-
 bool isLit(int control) { return HUD::timePointer >= 1 && HUD::keyPoint == control; }
 
 // Paints the ring of a hot key. In its picture the pressed ring is below the normal one.
@@ -134,7 +131,7 @@ void Interface_Game::paintBuffKeys(mGraphics& g) {
         const auto& [x, y] = mPosKillBuff[i];
         paintKeyFace(g, 2, x, y);
         paintHotKey(g, hot, x, y, 20, false);
-        paintRing(g, 2, BUFF + int(i), x, y);
+        paintRing(g, 2, HUD::BUFF + int(i), x, y);
     }
 }
 
@@ -147,7 +144,7 @@ void Interface_Game::paintSideButtons(mGraphics& g) {
         const bool isNews = i == CLAN && Clan_Screen::isNew;
         const auto& [w, h] = mSizeImgOther[size_t(i)];
         const int x = mPosOther[size_t(i)][0], y = mPosOther[size_t(i)][1] + (isNews ? numClan->yNum : 0);
-        g.drawRegion(AvMain::piece(imgOther, i), 0, isLit(SIDE_BUTTON + i) ? h : 0, w, h, mGraphics::TRANS_NONE,
+        g.drawRegion(AvMain::piece(imgOther, i), 0, isLit(HUD::SIDE_BUTTON + i) ? h : 0, w, h, mGraphics::TRANS_NONE,
                      float(x), float(y), 0);
         if (isNews && C::gameTick % 10 <= 4) g.drawImage(MainEvent::imgNew, x, y + 3, 0);
     }
@@ -301,8 +298,8 @@ void Interface_Game::paintNumMess(mGraphics& g, int xlech, int ylech) {
     const int x = xNumMess + xlech, y = yNumMess + ylech + numMess->yNum;
     const bool isWorld = C::currentScreen == C::gameScr;
     if (C::isTouch)
-        g.drawRegion(AvMain::imgMess, 0, isLit(INBOX_ICON) ? 16 : 0, 22, 16, mGraphics::TRANS_NONE, float(x), float(y),
-                     0);
+        g.drawRegion(AvMain::imgMess, 0, isLit(HUD::INBOX_ICON) ? 16 : 0, 22, 16, mGraphics::TRANS_NONE, float(x),
+                     float(y), 0);
     else
         g.drawImage(AvMain::imgMess, x, y, 0);
     if (!C::isTouch && isWorld) g.drawImage(AvMain::imgChat, xChat, yChat + GameScreen::h12plus, 0);

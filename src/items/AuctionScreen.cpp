@@ -151,12 +151,12 @@ void AuctionScreen::doMenu() {
     if (!memCur) return;
     C::menu->startAt(commandList({cmdInfoPlayer, memCur->isOwn == 1 ? vecCmdNhan->elementAt(idSelect) : nullptr,
                                   vecCmdDauGia->elementAt(idSelect), vecCmdGiaChot->elementAt(idSelect)}),
-                     2, T::menu);
+                     Menu::CENTRED, T::menu);
 }
 
 void AuctionScreen::doMenuTouchPlayer() {
     memCur = vecPlayer->elementAt(idSelect);
-    if (memCur) C::menu->startAt(commandList({cmdInfoPlayer}), 2, T::info);
+    if (memCur) C::menu->startAt(commandList({cmdInfoPlayer}), Menu::CENTRED, T::info);
 }
 
 // -- Tick and taps ---------------------------------------------------------------------------------------------------

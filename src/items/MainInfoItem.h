@@ -21,6 +21,7 @@ public:
 
     int8_t id = 0;
     int8_t color = 0;
+    static constexpr int8_t TENTHS_OF_PERCENT = 1;
     // In a row of the table, the unit of the attribute's values. 0: none, 1: tenths of a percent, 2: hundredths of a
     // percent, 10: tenths of a second.
     int8_t ispercent = 0;

@@ -208,8 +208,7 @@ Ref<iCommand> MainTabShop::command(const std::string& caption, int action, int s
 }
 
 void MainTabShop::showMenu(const Commands& entries, const std::string& title) {
-    constexpr int centred = 2;
-    if (entries && entries->size() > 0) C::menu->startAt(entries, centred, title);
+    if (entries && entries->size() > 0) C::menu->startAt(entries, Menu::CENTRED, title);
 }
 
 void MainTabShop::askAmount(const Ref<iCommand>& confirm) {

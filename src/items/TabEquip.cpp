@@ -173,7 +173,7 @@ void TabEquip::commandPointer(int index, int subIndex) {
             for (int i = 0; i < T::mColorUniform.size(); i++)
                 entries->addElement(make<iCommand>(T::mColorUniform[i], doRecordSet, i, self(this)));
             entries->addElement(cmdDelUniform);
-            return C::menu->startAt(entries, 2, T::setUniform);
+            return C::menu->startAt(entries, Menu::CENTRED, T::setUniform);
         }
         case doRecordSet:
             return record(int8_t(subIndex));

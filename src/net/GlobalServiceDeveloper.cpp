@@ -33,6 +33,6 @@ void GlobalService::startMenuChest() {
     add("Xét hiệu ứng Skill 10", CMD_CHOOSE_LOOKS_LEVEL_10);
     ReadMessenge::cmdSetSkillEff15 = add("Xét hiệu ứng Skill 15", CMD_CHOOSE_LOOKS_LEVEL_15);
     ReadMessenge::cmdSetSkillEff20 = add("Xét hiệu ứng Skill 20", CMD_CHOOSE_LOOKS_LEVEL_20);
-    GameCanvas::menu->startAt(items, 2 /* centred */, "Chest Admin");
+    GameCanvas::menu->startAt(items, Menu::CENTRED, "Chest Admin");
 }
 #endif

@@ -51,7 +51,7 @@ void flipSwitch(int number) {
 void askForClass(const Ref<ReadMessenge>& owner, int index) {
     const auto classes = make<mVector<iCommand>>();
     for (int i = 0; i < 5; i++) classes->addElement(make<iCommand>(T::mClazz[i + 1], index, i, owner));
-    GameCanvas::menu->startAt(classes, 2, "Select Class");
+    GameCanvas::menu->startAt(classes, Menu::CENTRED, "Select Class");
 }
 
 // For developers: makes the hero's first three skills look like those of a class. Each of four levels has a table.

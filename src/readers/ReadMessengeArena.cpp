@@ -90,7 +90,7 @@ void readClansToChallenge(myReader& in, const Ref<AvMain>& owner) {
         entry->lvClan = level;
         entries->addElement(entry);
     }
-    GameCanvas::menu->startAt(entries, 2, T::thachDauClan);
+    GameCanvas::menu->startAt(entries, Menu::CENTRED, T::thachDauClan);
 }
 
 void readClanChallenge(myReader& in) {

@@ -135,7 +135,7 @@ void readHistory(myReader& in, const Ref<AvMain>& reader) {
     constexpr int doNothing = 100;
     const auto lines = make<mVector<iCommand>>();
     for (int n = in.readByte(); n > 0; n--) lines->addElement(make<iCommand>(in.text(), doNothing, reader));
-    GameCanvas::menu->startAt(lines, 2 /* centred */, T::lichSu);
+    GameCanvas::menu->startAt(lines, Menu::CENTRED, T::lichSu);
 }
 
 void readAttributes(myReader& in, MainItem& item) {

@@ -9,6 +9,7 @@
 #include "game/SaveRms.h"
 #include "items/infoShow.h"
 #include "items/Item.h"
+#include "items/MainInfoItem.h"
 #include "net/GlobalService.h"
 #include "net/Message.h"
 #include "platform/mFont.h"
@@ -154,8 +155,7 @@ void ReadMessenge::resetPlayer() {
 void ReadMessenge::getInfoEquip() {
     // In this order: attack, magic, defence and its bonus, critical hits and their damage, evasion.
     const auto& v = Player::hardCodeShortInfo[1];
-    constexpr int8_t inTenthsOfPercent = 1;
-    const auto percent = [](int value) { return MainItem::strGetPercent(value, inTenthsOfPercent); };
+    const auto percent = [](int value) { return MainItem::strGetPercent(value, MainInfoItem::TENTHS_OF_PERCENT); };
     const int64_t armour = v[2] + int64_t(v[2]) * v[3] / 1000;
     Player::InfoShortEquip = {std::to_string(v[0]), percent(v[1]), std::to_string(armour),
                               percent(v[4]),        percent(v[5]), percent(v[6])};

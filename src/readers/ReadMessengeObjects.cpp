@@ -4,6 +4,7 @@
 #include "game/GameScreen.h"
 #include "items/infoShow.h"
 #include "items/Item.h"
+#include "items/MainInfoItem.h"
 #include "items/TabInventory.h"
 #include "items/Uniform.h"
 #include "map/LoadMap.h"
@@ -433,8 +434,7 @@ Ref<MainItem> readPetItem(myReader& in) {
     for (int left = in.readByte(); left > 0; left--) {
         const auto attribute = in.readByte();
         const auto value = in.readShort();
-        constexpr int8_t inTenthsOfPercent = 1;
-        item->addInfo(attribute, value, infoShow::HARDCODE_INFO_CO_BAN, inTenthsOfPercent);
+        item->addInfo(attribute, value, infoShow::HARDCODE_INFO_CO_BAN, MainInfoItem::TENTHS_OF_PERCENT);
     }
     return item;
 }

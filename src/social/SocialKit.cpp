@@ -15,8 +15,7 @@ namespace social {
 Ref<iCommand> when(bool isOffered, const Ref<iCommand>& cmd) { return isOffered ? cmd : nullptr; }
 
 void startMenu(const std::string& title, const Ref<mVector<iCommand>>& entries) {
-    constexpr int inTheMiddle = 2;
-    if (entries->size() > 0) GameCanvas::menu->startAt(entries, inTheMiddle, title);
+    if (entries->size() > 0) GameCanvas::menu->startAt(entries, Menu::CENTRED, title);
 }
 
 int stepByArrows(int back, int on) {

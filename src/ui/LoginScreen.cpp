@@ -351,7 +351,7 @@ void LoginScreen::openHelp() {
     add(T::changePassword, PASSWORD);
     add(T::getPassword, FORGOTTEN);
     if (GameMidlet::DEVICE == GameMidlet::IOS_STORE) add(T::rate, RATE);
-    GameCanvas::menu->startAt(items, 2, T::hotro);  // centred
+    GameCanvas::menu->startAt(items, Menu::CENTRED, T::hotro);
 }
 
 void LoginScreen::commandPointer(int index, int subIndex) {
@@ -473,9 +473,9 @@ void LoginScreen::updatekey() {
         if (isHeld) GameCanvas::clearKeyHold(slot);
         return isHeld;
     };
-    constexpr int keyConfirm = 5, keyDown = 8, keyUp = 2;
+    constexpr int keyDown = 8, keyUp = 2;
     // Opens or closes the list of servers.
-    if ((idSelect == SERVER_LIST || idSelect == SERVER_BOX) && takeKey(keyConfirm)) idSelect = -idSelect;
+    if ((idSelect == SERVER_LIST || idSelect == SERVER_BOX) && takeKey(GameCanvas::NEW_CENTER)) idSelect = -idSelect;
     if (takeKey(keyDown)) moveFocus(1);
     if (takeKey(keyUp)) moveFocus(-1);
     AvMain::updatekey();

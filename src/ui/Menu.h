@@ -15,6 +15,7 @@ public:
     static constexpr int8_t NORMAL = 0;
     static constexpr int8_t NPC_MENU = 1;
     static constexpr int8_t QUICK_MENU = 2;
+    static constexpr int CENTRED = 2;  // a `pos` of startAt
 
     // Clears the menu before it is filled. Also empties the list that it has shown, unless that is `next`.
     void beginMenu(const Ref<mVector<iCommand>>& next = {});

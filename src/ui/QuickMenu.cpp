@@ -70,7 +70,7 @@ void QuickMenu::openList(const std::string& name, const Ref<iCommand>& first, co
     const auto rows = make<mVector<iCommand>>();
     for (const auto& cmd : {first, second})
         if (cmd) rows->addElement(cmd);
-    C::menu->startAt(rows, 2, name);  // centred
+    C::menu->startAt(rows, Menu::CENTRED, name);
 }
 
 void QuickMenu::commandPointer(int index, int subIndex) {

@@ -41,7 +41,7 @@ void showQuests(MainObject& who) {
         if (quest->idNPC == who.ID) entry->setFraCaption(AvMain::fraQuest, 1, quest->statusQuest + 1, 3);
         entries->addElement(entry);
     }
-    GameCanvas::menu->startAt(entries, 2, T::quest);
+    GameCanvas::menu->startAt(entries, Menu::CENTRED, T::quest);
 }
 
 }  // namespace
@@ -97,7 +97,7 @@ void MainObject::GiaotiepOtherPlayer() {
     offer(world->cmdMoiVaoClan, !isMember && isHeroMember);
     offer(world->cmdXinVaoClan, isMember && !isHeroMember);
     offer(world->cmdBaisu);
-    GameCanvas::menu->startAt(entries, 2, T::Giaotiep);
+    GameCanvas::menu->startAt(entries, Menu::CENTRED, T::Giaotiep);
 }
 
 // --- Quests ---
