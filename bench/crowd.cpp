@@ -1,5 +1,5 @@
-// Measures the game's own repaint of a busy screen, with the head-up display.
-#include "copies.h"
+// Measures the time of a busy screen's repaint, divided by the time that its calls to SDL take alone.
+#include "baresdl.h"
 #include "engine/App.h"
 #include "game/GameScreen.h"
 #include "map/Effect_Map.h"
@@ -18,10 +18,10 @@ bool measureRepaint(const People& people) {
     play(100);
     for (size_t i = 0; i < casterCount; i++) GameScreen::vecEffTam->addElement(makeSkill(people, i));
     play(10);
-    const auto name =
+    const auto ratioName =
         "300 people, " + std::to_string(GameScreen::numEff) + " effects, storm, HUD / the same calls to SDL alone";
     const bool good =
-        compareWithBareSdl(name.c_str(), 1.25, [] { engine::App::sendGuiEvent({engine::Event::Repaint}); });
+        compareWithBareSdl(ratioName.c_str(), 1.25, [] { engine::App::sendGuiEvent({engine::Event::Repaint}); });
     play(100);
     return good;
 }

@@ -1,4 +1,4 @@
-#include "copies.h"
+#include "baresdl.h"
 #include "engine/Video.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"

@@ -50,7 +50,7 @@ int main(int argc, char** argv) {
         {"--world", [&](auto v) { options.world = v; }},
         {"--pictures", [&](auto v) { options.pictures = v; }},
         {"--samples", [&](auto v) { options.samplePassword = v; }},
-        {"--haste", [&](auto v) { options.haste = std::max(1, std::stoi(v)); }},
+        {"--haste", [&](auto v) { options.worldSpeed = std::max(1, std::stoi(v)); }},
         {"--delay", [&](auto v) { faults.delay = std::stoi(v); }},
         {"--key-late", [&](auto v) { faults.keyLate = std::stoi(v); }},
         {"--close-after", [&](auto v) { faults.closeAfter = std::stoi(v); }},

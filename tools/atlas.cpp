@@ -136,13 +136,14 @@ void paintPerson(Canvas& to, const server::World& world, const server::Data& loo
 
 // Paints a monster that has one picture with its frames below each other.
 void paintBeast(Canvas& to, const server::Data& kind, int x, int y) {
-    // How many frames the picture has, by the way in which the monster moves. Those that move in way 12 fly.
+    // The number of frames in the picture, for each value of "moves" in monsters.json.
     constexpr int frames[] = {5, 7, 8, 5, 7, 6, 6, 1, 2, 5, 4, 7, 6, 1, 4, 9, 6, 4, 4, 2, 1, 5};
+    constexpr int flying = 12;  // the "moves" of monsters that fly
     const int moves = int(kind["moves"]);
     const auto path = "server/" + std::to_string(1000 + int(kind["picture"]));
     const auto& strip = picture(path);
     const double h = strip.h() / frames[moves];
-    to.draw(path, x - strip.w() / 2, y - h - (moves == 12 ? 30 : 0), 0, 0, strip.w(), h);
+    to.draw(path, x - strip.w() / 2, y - h - (moves == flying ? 30 : 0), 0, 0, strip.w(), h);
 }
 
 // How a thing or an animation is drawn. For an animation `picture` is -N, and its package is server/ambientN.
@@ -152,7 +153,7 @@ struct Kind {
 
 void paintMap(const server::World& world, const server::Map& map, const std::string& file) {
     Canvas to(map.width, map.height);
-    paintSky(to, int((*map.about)["sky"][0]), map.height - map.ground, map.id);
+    paintSky(to, int((*map.about)["sky"][0]), map.height - map.heightBelowHorizon, map.id);
 
     myReader tiles(map.tiles);
     const int columns = tiles.readByte(), rows = tiles.readByte(), set = tiles.readByte();

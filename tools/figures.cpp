@@ -25,8 +25,8 @@ constexpr int kTable[kPostures][6][3] = {
 enum Column { HEAD, LEGS, BODY, WEAPON, HAT, HAIR };
 constexpr int kKind[] = {0, 2, 1, 3, 4, 5};
 
-// The side of the square that a part is drawn in, and where the feet stand in it.
-constexpr int kPaper = 128, kFootX = 64, kFootY = 96;
+// The side of the square that a part is drawn in, and where the drawing's origin lies in it.
+constexpr int kPaper = 128, kXOrigin = 64, kYOrigin = 96;
 
 struct XY {
     double x = 0, y = 0;
@@ -42,7 +42,7 @@ struct Arm {
 struct BodyPose {
     XY hip;  // relative to the neck
     Arm front, rear;
-    double over = 0;  // above 0: the rear arm is drawn in front of the chest
+    bool isRearArmInFront = false;  // of the chest
 };
 struct Foot {
     XY at;        // relative to the hip
@@ -54,7 +54,7 @@ struct LegPose {
     Foot far, near;
 };
 struct WeaponPose {
-    int body = 0;                        // the number of the body's picture whose front hand holds it
+    int bodyPicture = 0;                 // which picture of the body holds the weapon
     std::map<std::string, double> turn;  // in degrees, for each way of holding it: 0 points ahead, 90 up
 };
 
@@ -92,12 +92,12 @@ Postures readPostures(const fs::path& file) {
         bool known = true;
         if (what == "body" && i < 20) {
             auto& b = all.body[i];
-            in >> b.hip >> b.front >> b.rear >> b.over;
+            in >> b.hip >> b.front >> b.rear >> b.isRearArmInFront;
         } else if (what == "legs" && i < 15) {
             auto& l = all.legs[i];
             in >> l.hip >> l.far >> l.near;
         } else if (what == "weapon" && i < 24) {
-            in >> all.weapon[i].body;
+            in >> all.weapon[i].bodyPicture;
             for (const auto& name : holds) in >> all.weapon[i].turn[name];
         } else {
             known = false;
@@ -124,7 +124,7 @@ XY neckOf(int bodyPicture) { return headOf(bodyPicture) + XY{7, 18}; }
 
 struct Description {
     Node root;
-    std::string from;
+    std::string from;  // the source file
     const std::string& operator[](const char* key) const {
         static const std::string none;
         const auto* value = root.find(key);
@@ -139,7 +139,8 @@ struct Description {
         if (root.find("c") && !root.find("sleeve")) out += " sleeve=\"" + (*this)["c"] + "\"";
         return out;
     }
-    // Returns the drawing of that name in the description, as a symbol. Without such a drawing the symbol is empty.
+    // Returns the description's drawing of that name as a <part> element, which makes it usable as lib:NAME in the
+    // same SVG. Without such a drawing the element is empty.
     std::string symbol(const std::string& name) const {
         std::string out = "<part name=\"" + name + "\"" + values() + ">";
         for (const auto& child : root.children)
@@ -168,7 +169,7 @@ std::vector<Description> descriptions(const fs::path& art, const std::string& fo
 std::string svgWith(const std::string& symbols, const std::string& content) {
     const auto side = std::to_string(kPaper);
     return "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" + side + "\" height=\"" + side + "\">" + symbols +
-           "<g transform=\"translate(" + std::to_string(kFootX) + "," + std::to_string(kFootY) + ")\">" + content +
+           "<g transform=\"translate(" + std::to_string(kXOrigin) + "," + std::to_string(kYOrigin) + ")\">" + content +
            "</g></svg>";
 }
 
@@ -213,7 +214,7 @@ std::string body(const Description& outfit, const BodyPose& pose, XY neck) {
     const auto torso = "<use href=\"lib:figure/torso\"" + outfit.values() + " transform=\"matrix(" + point(across) +
                        " " + point(down) + " " + point(neck) + ")\"/>";
     return svgWith(outfit.symbol("torso") + outfit.symbol("over"),
-                   pose.over > 0 ? torso + rear + front : rear + torso + front);
+                   pose.isRearArmInFront ? torso + rear + front : rear + torso + front);
 }
 
 // Draws a shirt by itself, for an icon.
@@ -240,9 +241,9 @@ std::string leg(const Description& outfit, XY hip, const Foot& foot, bool far) {
            (far ? "1" : "0") + "\"/>";
 }
 
-// Draws one leg of a pair of trousers, for an icon.
-std::string trouser(const Description& outfit, XY side, bool far) {
-    return leg(outfit, side * .6, {{side.x * .4, 13}, 0, 0}, far);
+// Draws one leg of a pair of trousers, for an icon. The foot is `spread` away from the middle, the hip .6 of that.
+std::string trouser(const Description& outfit, XY spread, bool far) {
+    return leg(outfit, spread * .6, {{spread.x * .4, 13}, 0, 0}, far);
 }
 
 std::string legs(const Description& outfit, const LegPose& pose, XY placeInTable) {
@@ -251,8 +252,8 @@ std::string legs(const Description& outfit, const LegPose& pose, XY placeInTable
 }
 
 std::string weapon(const Description& d, const WeaponPose& pose, const Postures& postures) {
-    const auto& body = postures.body[pose.body];
-    const auto neck = neckOf(pose.body);
+    const auto& body = postures.body[pose.bodyPicture];
+    const auto neck = neckOf(pose.bodyPicture);
     const auto hand = neck + body.front.hand;
     const auto weaponAt = [](XY at, double turn) {
         return "<g transform=\"translate(" + point(at) + ") rotate(" + number(turn) +
@@ -273,24 +274,24 @@ std::string weapon(const Description& d, const WeaponPose& pose, const Postures&
                                            " x=\"" + number(hand.x) + "\" y=\"" + number(hand.y) + "\"/>");
 }
 
-// Where the point (0, 0) of a head's drawing lies, relative to the head's place in kTable. Hair and hats are drawn in
-// the same coordinates, but have places of their own.
-constexpr XY kHead{-4, -1};
+// Distances in pixels. Head, hair and hat have different places in kTable, but their drawings have the same origin.
+constexpr XY kFromHeadPlaceToOrigin{-4, -1}, kFromHairPlaceToHeadPlace{3, 2}, kFromHatPlaceToHeadPlace{4, 2};
 
 // How many pictures a part can have, and how many parts there can be. The pictures of all parts are numbered together.
-// In the names of their files, 10000 is added to these numbers, or 16000 to those from 10000 on.
 constexpr int kMostPictures = 24, kMostParts = 697;
+// Returns the file of a part's picture: server/10000 to 19999, then server/26000 and on. The numbers between are taken.
 std::string pathOf(int number) { return "server/" + std::to_string((number < 10000 ? 10000 : 16000) + number); }
 constexpr int kIconSide = 20;
 
-// Returns how far from its place in kTable a part's picture is drawn.
-XY offsetFromTable(const Index& index, int column, int picture, int number) {
-    const auto found = index.find(pathOf(number));
+// Returns how far from its place in kTable a part's picture is drawn. `picture` counts from the part's `first` one.
+XY offsetFromTable(const Index& index, int column, int first, int picture) {
+    const auto found = index.find(pathOf(first + picture));
     if (found == index.end()) return {};
-    const XY cornerInDrawing{double(found->second.x - kFootX), double(found->second.y - kFootY)};
-    if (column == HEAD) return cornerInDrawing + kHead;
-    if (column == HAIR) return cornerInDrawing + kHead + XY{3, 2};
-    if (column == HAT) return cornerInDrawing + kHead + XY{4, 2};
+    const XY cornerInDrawing{double(found->second.x - kXOrigin), double(found->second.y - kYOrigin)};
+    if (column == HEAD) return cornerInDrawing + kFromHeadPlaceToOrigin;
+    if (column == HAIR) return cornerInDrawing + kFromHeadPlaceToOrigin + kFromHairPlaceToHeadPlace;
+    if (column == HAT) return cornerInDrawing + kFromHeadPlaceToOrigin + kFromHatPlaceToHeadPlace;
+    // Other parts are drawn with their origin between the figure's feet. kTable measures from there, too.
     return cornerInDrawing - tablePoint(Column(column), picture);
 }
 
@@ -394,7 +395,7 @@ void Figures::writeParts(const Index& index, const fs::path& file) const {
             out += (out.size() > 1 ? ",\n\"" : "\n\"") + std::to_string(id) +
                    "\": {\"kind\": " + std::to_string(kKind[part.column]) + ", \"frames\": [";
             for (int i = 0; i < int(part.sources.size()); i++) {
-                const auto at = offsetFromTable(index, part.column, i, part.first + i);
+                const auto at = offsetFromTable(index, part.column, part.first, i);
                 out += (i ? ",[" : "[") + std::to_string(part.first + i) + "," + std::to_string(int(at.x)) + "," +
                        std::to_string(int(at.y)) + "]";
             }
@@ -447,7 +448,7 @@ void Figures::sheets(const Index& index, const fs::path& res, const fs::path& fo
             const auto* part = worn[column] < 0 ? nullptr : find(worn[column]);
             if (!part) continue;
             const auto& at = kTable[posture][column];
-            const auto offset = offsetFromTable(index, column, at[0], part->first + at[0]);
+            const auto offset = offsetFromTable(index, column, part->first, at[0]);
             cairo_save(c);
             cairo_translate(c, x, y);
             if (right) cairo_scale(c, -1, 1);

@@ -14,7 +14,7 @@ struct Picture {
     int fit = 0;         // above 0: the picture becomes an icon, a square of this size that the visible pixels fill
 };
 
-// A row of the build's index.tsv, which lists the painted pictures. Its pixels are those of zoom 1.
+// A row of the build's index.tsv, which lists the painted pictures. All its measures are in pixels of zoom 1.
 struct IndexEntry {
     std::string stamp;  // a checksum of the expanded source; when it changes, the picture is painted again
     int w = 0, h = 0;

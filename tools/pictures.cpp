@@ -376,7 +376,7 @@ RsvgRectangle inkOf(RsvgHandle* handle, const IndexEntry& paper, GError** error)
 }
 
 // Sets the size of the picture. With Picture::cut it is the size of the drawing's visible part, with Picture::fit that
-// of a square icon. Returns the rectangle in which the whole drawing must be rendered, so that this part is in place.
+// of a square icon. Returns where the whole drawing must be rendered, so that its visible part lies in the picture.
 RsvgRectangle placeInk(RsvgHandle* handle, const Picture& picture, IndexEntry& entry, GError** error) {
     const double width = entry.w, height = entry.h;
     if (!picture.cut && !picture.fit) return {0, 0, width, height};
@@ -395,9 +395,8 @@ RsvgRectangle placeInk(RsvgHandle* handle, const Picture& picture, IndexEntry& e
     return {double(-entry.x), double(-entry.y), width, height};
 }
 
-// Returns an ambient effect of maps as the server sends it: its rectangles, a frame for each, their order, the picture.
-// In the source, data-frame ("26x40") is the size of a frame, data-ticks how long each is shown, and data-run
-// ("0 1 2 1") their order.
+// Returns an ambient effect of maps as the server sends it. In the source, data-frame ("26x40") is the size of a frame,
+// data-ticks how long each is shown, and data-run ("0 1 2 1") their order.
 std::string ambientPackage(const std::string& path, const art::Node& head, Size size, const std::string& png) {
     const auto get = [&](const char* key, const std::string& otherwise) {
         const auto* value = head.find(key);
@@ -414,7 +413,7 @@ std::string ambientPackage(const std::string& path, const art::Node& head, Size 
         byte(v >> 8);
         byte(v);
     };
-    byte(count);
+    byte(count);  // how many rectangles follow: the places of the frames in the picture
     for (int i = 0; i < count; i++) {
         byte(i);
         byte(i % across * w);
@@ -422,7 +421,7 @@ std::string ambientPackage(const std::string& path, const art::Node& head, Size 
         byte(w);
         byte(h);
     }
-    twoBytes(count);
+    twoBytes(count);  // how many frames follow
     for (int i = 0; i < count; i++) {
         byte(1);  // the frame has one part, which is rectangle i at (0, 0)
         twoBytes(0);
@@ -435,7 +434,7 @@ std::string ambientPackage(const std::string& path, const art::Node& head, Size 
     else
         for (int i = 0; i < count; i++) run.push_back(i);
     const int ticks = std::stoi(get("data-ticks", "3"));
-    twoBytes(int(run.size()) * ticks);
+    twoBytes(int(run.size()) * ticks);  // how many ticks the animation lasts
     for (const int step : run)
         for (int i = 0; i < ticks; i++) twoBytes(step);
     twoBytes(0);  // not used by the game
@@ -448,7 +447,7 @@ std::string ambientPackage(const std::string& path, const art::Node& head, Size 
     return package;
 }
 
-// Returns an effect of figures as the server sends it: its rectangles, a frame for each, their order, the picture.
+// Returns an effect of figures as the server sends it.
 std::string effectPackage(const std::string& path, const art::Node& head, Size size, const std::string& png) {
     const auto frame = readSize(*head.find("data-frame"));
     const int count = size.h / frame.h, ticks = std::stoi(*head.find("data-ticks"));
@@ -460,8 +459,8 @@ std::string effectPackage(const std::string& path, const art::Node& head, Size s
         byte(v >> 8);
         byte(v);
     };
-    constexpr int inShorts = 255;  // says that the numbers of a rectangle have two bytes each
-    byte(count);
+    constexpr int inShorts = 255;  // says that x, y, width and height have two bytes each
+    byte(count);                   // how many rectangles follow: the places of the frames in the picture
     for (int i = 0; i < count; i++) {
         byte(inShorts);
         byte(i);
@@ -470,7 +469,7 @@ std::string effectPackage(const std::string& path, const art::Node& head, Size s
         twoBytes(frame.w);
         twoBytes(frame.h);
     }
-    twoBytes(count);
+    twoBytes(count);  // how many frames follow
     for (int i = 0; i < count; i++) {
         byte(1);  // the frame has one part
         twoBytes(-frame.w / 2);
@@ -479,7 +478,7 @@ std::string effectPackage(const std::string& path, const art::Node& head, Size s
         byte(0);  // neither mirrored nor turned
         byte(*head.find("data-layer") == "behind");
     }
-    byte(count * ticks);
+    byte(count * ticks);  // how many ticks the animation lasts
     for (int i = 0; i < count * ticks; i++) twoBytes(i / ticks);
     data.append(4, 0);  // a byte and three empty lists, which the game does not use
     const auto body = std::exchange(data, "");

@@ -1,6 +1,6 @@
 #pragma once
 // The small language of the pictures in art/: SVG with a palette, sums, loops and shared symbols. art/README.md
-// explains it. expand() turns it into plain SVG, in which only <image href="glyph:..."> is left for pictures.cpp.
+// explains it. expand() turns it into plain SVG. Then pictures.cpp adds the emojis (<image href="glyph:...">).
 #include <map>
 #include <memory>
 #include <string>

@@ -43,14 +43,14 @@ public:
         : corners(corners), bumps(bumps), size(size), rough(rough) {
         const bool tl = corners & TOP_LEFT, tr = corners & TOP_RIGHT, bl = corners & BOTTOM_LEFT,
                    br = corners & BOTTOM_RIGHT;
-        constexpr bool elsewhere = true;
+        constexpr bool inCorner = true, inRest = false;  // where the ground lies
         if (corners == (TOP_RIGHT | BOTTOM_LEFT) || corners == (TOP_LEFT | BOTTOM_RIGHT)) {
             for (const int corner : {TOP_LEFT, TOP_RIGHT, BOTTOM_LEFT, BOTTOM_RIGHT})
-                if (corners & corner) drawAroundCorner(corner, !elsewhere);
+                if (corners & corner) drawAroundCorner(corner, inCorner);
         } else if (tl + tr + bl + br == 1) {
-            drawAroundCorner(corners, !elsewhere);
+            drawAroundCorner(corners, inCorner);
         } else if (tl + tr + bl + br == 3) {
-            drawAroundCorner(ALL - corners, elsewhere);
+            drawAroundCorner(ALL - corners, inRest);
         } else {
             drawStraight();
         }
@@ -58,8 +58,8 @@ public:
     std::string area, line;  // SVG paths: around the ground, and along its border only
 
 private:
-    // Draws the border around one corner. With `elsewhere` the ground lies everywhere but in that corner.
-    void drawAroundCorner(int corner, bool elsewhere) {
+    // Draws the border around one corner. The ground lies in that corner, or else in the rest of the tile.
+    void drawAroundCorner(int corner, bool isInCorner) {
         const Vec c{corner & RIGHT ? 24.0 : 0.0, corner & BOTTOM ? 24.0 : 0.0};
         const double sx = c.x > 0 ? -1 : 1, sy = c.y > 0 ? -1 : 1;  // from the corner into the tile
         std::vector<Vec> points{{c.x + sx * 12, c.y - sy * 9}};
@@ -70,13 +70,12 @@ private:
             points.push_back({c.x + sx * r * std::cos(a), c.y + sy * r * std::sin(a)});
         }
         points.push_back({c.x - sx * 9, c.y + sy * 12});
-        const bool outward = !elsewhere;  // the bumps point away from the ground
-        add(points, c, outward);
-        if (elsewhere) {
+        add(points, c, isInCorner);
+        if (isInCorner) {
+            close({{c.x - sx * 9, c.y - sy * 9}});
+        } else {
             const Vec far{24 - c.x, 24 - c.y};
             close({{c.x - sx * 9, far.y + sy * 9}, {far.x + sx * 9, far.y + sy * 9}, {far.x + sx * 9, c.y - sy * 9}});
-        } else {
-            close({{c.x - sx * 9, c.y - sy * 9}});
         }
     }
     void drawStraight() {
@@ -89,7 +88,7 @@ private:
         if (!isLevel)
             for (auto& p : points) std::swap(p.x, p.y);
         const double farInGround = isTopOrLeft ? -200.0 : 224.0;
-        add(points, isLevel ? Vec{12, farInGround} : Vec{farInGround, 12}, true);
+        add(points, isLevel ? Vec{12, farInGround} : Vec{farInGround, 12}, true /* isGroundThere */);
         const double side = isTopOrLeft ? -9 : 33;
         close(isLevel ? std::vector<Vec>{{33, side}, {-9, side}} : std::vector<Vec>{{side, 33}, {side, -9}});
     }
@@ -97,8 +96,9 @@ private:
     double wobble(int i, int n) const {
         return i == 0 || i == n ? 0 : (noise(corners, i) * 2 - 1) * rough * std::sin(M_PI * i / n);
     }
-    // Adds the border through these points. Its bumps point away from `from` or, if not `outward`, towards it.
-    void add(const std::vector<Vec>& points, Vec from, bool outward) {
+    // Adds the border through these points, with bumps that point away from the ground. `place` lies on one side of the
+    // border, and isGroundThere tells whether the ground is on that side.
+    void add(const std::vector<Vec>& points, Vec place, bool isGroundThere) {
         std::string d = "M" + text(points[0]);
         d += "L" + text(points[1]);
         for (size_t i = 2; i + 1 < points.size(); i++) {
@@ -114,10 +114,10 @@ private:
                 continue;
             }
             Vec middle{(a.x + b.x) / 2, (a.y + b.y) / 2};
-            const double distance = std::hypot(middle.x - from.x, middle.y - from.y);
-            const double push = size * (.7 + .6 * noise(corners + 3, int(i))) * (outward ? 1 : -1);
-            middle.x += (middle.x - from.x) / distance * push;
-            middle.y += (middle.y - from.y) / distance * push;
+            const double distance = std::hypot(middle.x - place.x, middle.y - place.y);
+            const double push = size * (.7 + .6 * noise(corners + 3, int(i))) * (isGroundThere ? 1 : -1);
+            middle.x += (middle.x - place.x) / distance * push;
+            middle.y += (middle.y - place.y) / distance * push;
             d += "Q" + text(middle) + text(b);
         }
         d += "L" + text(points.back());
@@ -164,9 +164,10 @@ void readShape(const std::string& values, double (&shape)[3]) {
 }  // namespace
 
 TileSheet tileSheet(const std::string& description) {
-    std::map<std::string, std::pair<std::string, std::string>> grounds;  // by their sign: the symbol and its values
+    // For each sign (the character of a ground on maps): the ground's picture in art/lib/ground/, and its attributes.
+    std::map<std::string, std::pair<std::string, std::string>> grounds;
     std::vector<Cell> cells;
-    std::map<std::string, std::string> lists;  // parts of the JSON: fills, blends and so on
+    std::map<std::string, std::string> lists;  // the entries of "fills", "blends" and so on, as JSON for the server
     std::string order;                         // the signs of all grounds
     int firstWater = 0, firstBlocked = 0;      // the numbers of cells; 0 for none yet
     bool still = false;
@@ -182,9 +183,9 @@ TileSheet tileSheet(const std::string& description) {
     const auto addEntry = [&](const std::string& list, const std::string& key, const std::string& value) {
         lists[list] += (lists[list].empty() ? "" : ", ") + ("\"" + key + "\": ") + value;
     };
-    constexpr int bare = -1;  // the variant `k` of a ground with nothing on it
-    const auto symbol = [](const std::pair<std::string, std::string>& ground, int k) {
-        return "<use href=\"lib:ground/" + ground.first + "\" k=\"" + std::to_string(k) + "\" p=\"{p}\"" +
+    constexpr int bare = -1;  // the variant of a ground on which nothing lies or grows
+    const auto symbol = [](const std::pair<std::string, std::string>& ground, int variant) {
+        return "<use href=\"lib:ground/" + ground.first + "\" k=\"" + std::to_string(variant) + "\" p=\"{p}\"" +
                ground.second + "/>";  // the ground's own values come last and replace the others
     };
     for (const auto& row : split(description, '\n')) {
@@ -234,17 +235,17 @@ TileSheet tileSheet(const std::string& description) {
             readShape(columns[3], shape);
             for (const int side : {RIGHT, LEFT, BOTTOM, TOP})
                 for (const bool turned : {false, true}) {
-                    // The third ground fills the tile, the second covers `half` of it, then the first covers `side`.
+                    // `other` fills the tile, `one` covers `half` of it, and then `over` covers `side`.
                     const int half = side == RIGHT || side == LEFT ? (turned ? BOTTOM : TOP) : (turned ? RIGHT : LEFT);
-                    const Border lawn(half, int(shape[0]), shape[1], shape[2]), kerb(side, 0, 0, .4);
-                    addCell(symbol(other, bare) + "<use href=\"lib:edge/lawn\" d=\"" + lawn.area + "\" line=\"" +
-                            lawn.line + "\"" + one.second + "/><use href=\"lib:edge/" + picture + "\" d=\"" +
-                            kerb.area + "\" line=\"" + kerb.line + "\"" + over.second + "/>");
+                    const Border borderOfOne(half, int(shape[0]), shape[1], shape[2]), borderOfOver(side, 0, 0, .4);
+                    addCell(symbol(other, bare) + "<use href=\"lib:edge/lawn\" d=\"" + borderOfOne.area + "\" line=\"" +
+                            borderOfOne.line + "\"" + one.second + "/><use href=\"lib:edge/" + picture + "\" d=\"" +
+                            borderOfOver.area + "\" line=\"" + borderOfOver.line + "\"" + over.second + "/>");
                 }
             addEntry("meets", signs, std::to_string(firstOfRow));
         } else if (kind == "tile") {
-            // `sides` says where the thing goes on in the next tile: 0 nowhere, 1 left, 2 right, 3 on both sides.
-            for (int sides = 0; sides < 4; sides++) addCell(symbol({picture, values}, sides));
+            // Pieces of a pier, for example. 0: its whole width, 1: its right edge, 2: its left edge, 3: in between.
+            for (int piece = 0; piece < 4; piece++) addCell(symbol({picture, values}, piece));
             std::string under;  // the ground around the tile
             for (const auto& value : split(columns[3], ' '))
                 if (value.starts_with("under=")) under = value.substr(6);

@@ -15,7 +15,7 @@ using nlohmann::json;
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Item, category, kind, count, id, level, sockets, stones, marks)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Hero, id, name, clazz, level, progress, head, hair, map, x, y, hp, mp,
                                                 peso, ruby, worn, bag, chest, stall, lastItem, numbers, lists, names,
-                                                settings, state, leaves)
+                                                settings, state, leaves)  // leaves: when he is deleted for good
 
 // In older files a worn piece is stored only as its kind, and a stack only as its category, kind and count. Returns the
 // hero with whole items in place of these.
@@ -70,13 +70,13 @@ Accounts::Accounts(const std::string& folder, const std::function<void(const Her
             auto account = std::make_shared<Account>();
             account->name = stored.at("name");
             account->password = stored.at("password");
-            account->lastHero = stored.value("lastHero", 0);
+            account->highestHeroId = stored.value("lastHero", 0);
             for (const auto& hero : stored.at("heroes")) {
                 account->heroes.push_back(std::make_shared<Hero>(withWholeItems(hero).get<Hero>()));
                 if (check) check(*account->heroes.back());
-                account->lastHero = std::max(account->lastHero, account->heroes.back()->id);
+                account->highestHeroId = std::max(account->highestHeroId, account->heroes.back()->id);
             }
-            lastHero = std::max(lastHero, account->lastHero);
+            highestHeroId = std::max(highestHeroId, account->highestHeroId);
             const fs::path rightPath = file(account->name);
             if (entry.path().filename() != rightPath.filename()) {
                 if (fs::exists(rightPath))
@@ -136,10 +136,12 @@ void Accounts::write(const Account& account, const std::string& path) const {
     if (folder.empty()) return;
     json heroes = json::array();
     for (const auto& hero : account.heroes) heroes.push_back(*hero);
-    auto text =
-        json{{"name", account.name}, {"password", account.password}, {"heroes", heroes}, {"lastHero", account.lastHero}}
-            .dump(1) +
-        "\n";
+    auto text = json{{"name", account.name},
+                     {"password", account.password},
+                     {"heroes", heroes},
+                     {"lastHero", account.highestHeroId}}
+                    .dump(1) +
+                "\n";
     if (text == account.written) return;
     replace(path, text);
     account.written = std::move(text);

@@ -33,9 +33,9 @@ struct Item {
 
 // How others see a hero come to a map or leave it. Clients know these numbers.
 enum Passage {
-    Unseen = 0,   // he is simply there
-    ThinAir = 1,  // he appears or vanishes
-    OnFoot = 2,   // he walks in or out at the map's side
+    AlreadyThere = 0,
+    ByTeleport = 1,  // he appears or vanishes on the spot, also when his player logs in or out
+    OnFoot = 2,      // he walks in or out at the map's side
     ByShip = 3
 };
 
@@ -72,10 +72,10 @@ struct Hero {
 
     // The fields below are not stored.
     int area = 0;
-    std::map<int, int> partyGives;  // what his party adds to each attribute
-    bool arrived = false;           // he is on his map, and his client has loaded it
-    Passage howEntered = Unseen;    // how others saw him come to his map
-    int64_t enteredAt = 0;          // when he came to his map, in seconds since 1970
+    std::map<int, int> partyGives;      // what his party adds to each attribute
+    bool arrived = false;               // he is on his map, and his client has loaded it
+    Passage howEntered = AlreadyThere;  // how others saw him come to his map
+    int64_t enteredAt = 0;              // when he came to his map, in seconds since 1970
 };
 
 // A map and one of its areas. Every map exists several times, so that it does not get crowded; each copy is an area.
@@ -86,7 +86,7 @@ struct Account {
     std::string name;      // a quick account is opened by its name alone
     std::string password;  // hashed; empty for a quick account
     std::vector<std::shared_ptr<Hero>> heroes;
-    int lastHero = 0;             // the highest number that one of its heroes ever had
+    int highestHeroId = 0;        // the highest `id` that one of its heroes ever had
     mutable std::string written;  // the text of its file when it was last saved
 };
 
@@ -113,7 +113,7 @@ public:
     void loadShared(const std::string& name, const std::function<void(std::istream&)>& read) const;
     const std::map<std::string, std::shared_ptr<Account>>& byName() const { return all; }
     // Returns a number that no hero ever had, not even one who has been deleted.
-    int newHeroId(Account& account) { return account.lastHero = ++lastHero; }
+    int newHeroId(Account& account) { return account.highestHeroId = ++highestHeroId; }
 
 private:
     std::string file(const std::string& name) const;
@@ -122,7 +122,7 @@ private:
     std::string folder;
     std::map<std::string, std::shared_ptr<Account>> all;
     mutable std::map<std::string, std::string> written;  // the texts that saveShared wrote last, by their names
-    int lastHero = 0;
+    int highestHeroId = 0;                               // of all accounts
 };
 
 }  // namespace server

@@ -114,10 +114,10 @@ Data Data::of(std::initializer_list<int> numbers) {
     return list;
 }
 
-Data Data::filled(const std::function<int64_t(const std::string&)>& value) const {
+Data Data::withVariablesReplaced(const std::function<int64_t(const std::string&)>& value) const {
     if (words.size() > 1 && words[0] == '$') return Data(value(words.substr(1)));
     auto copy = *this;
-    for (auto& entry : copy.entries) entry = entry.filled(value);
+    for (auto& entry : copy.entries) entry = entry.withVariablesReplaced(value);
     return copy;
 }
 
@@ -134,8 +134,8 @@ public:
 
     void writeFields(const Data& from, int next = 0) {
         while (at < layout.size() && layout[at] != '}') {
-            const char width = layout[at++];
-            if (width == ' ' || width == ',') continue;
+            const char letter = layout[at++];
+            if (letter == ' ' || letter == ',') continue;
             const auto name = readWord();
             const auto* field = name == "." ? &from : name.empty() ? &from[next++] : from.find(name);
             Data missing;
@@ -146,9 +146,9 @@ public:
                 throw std::out_of_range("no \"" + std::string(name) + "\" in " + from.name);
             }
             if (at < layout.size() && layout[at] == '{')
-                writeList(width, field ? *field : missing);
+                writeList(letter, field ? *field : missing);
             else
-                writeValue(width, field ? *field : missing);
+                writeValue(letter, field ? *field : missing);
         }
         if (next > 0 && next < from.size()) throw std::out_of_range("too many values in " + from.name);
     }
@@ -163,8 +163,8 @@ private:
         return layout.substr(start, at - start);
     }
 
-    void writeList(char width, const Data& entries) {
-        writeValue(width, entries.size());
+    void writeList(char letter, const Data& entries) {
+        writeValue(letter, entries.size());
         const auto start = ++at;
         for (const auto& entry : entries) {
             at = start;
@@ -174,8 +174,8 @@ private:
         for (int depth = 1; depth > 0; at++) depth += layout.at(at) == '{' ? 1 : layout.at(at) == '}' ? -1 : 0;
     }
 
-    void writeValue(char width, const Data& field) {
-        switch (width) {
+    void writeValue(char letter, const Data& field) {
+        switch (letter) {
             case 'B':
                 return out.writeByte(int(field));
             case 'S':
@@ -193,12 +193,12 @@ private:
             case 'H':
             case 'D': {
                 const auto hex = field.text(language);
-                if (width == 'D') out.writeInt(int32_t(hex.size() / 2));
+                if (letter == 'D') out.writeInt(int32_t(hex.size() / 2));
                 for (size_t i = 0; i + 1 < hex.size(); i += 2) out.writeByte(std::stoi(hex.substr(i, 2), nullptr, 16));
                 return;
             }
             default:
-                throw std::invalid_argument("no width " + std::string(1, width));
+                throw std::invalid_argument("no width " + std::string(1, letter));
         }
     }
 

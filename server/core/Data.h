@@ -44,7 +44,7 @@ public:
     // Adds a field, or gives it another value.
     void set(const std::string& field, Data value);
     // Returns a copy in which each text such as "$x" is replaced by the number that `value` returns for "x".
-    Data filled(const std::function<int64_t(const std::string&)>& value) const;
+    Data withVariablesReplaced(const std::function<int64_t(const std::string&)>& value) const;
     // Adds the fields or entries of `others` to the value of `field`. A field that this value already has is replaced.
     void merge(const std::string& field, Data others);
 
@@ -60,7 +60,7 @@ private:
 // Writes fields of `from` to a message. In the layout each field begins with a letter:
 //   B, S, I, L   a number of 1, 2, 4 or 8 bytes
 //   U            a text
-//   P            the number of a body part; below 0: none
+//   P            the byte 1 and the number of a body part in 2 bytes; for a number below 0 only the byte 0
 //   H            bytes, which the data gives in hex
 //   D            the same, after their count in 4 bytes
 // The letter may be followed by
@@ -69,8 +69,8 @@ private:
 //   =0           the value that is written when the field is missing
 //   {...}        the fields of each entry of a list. Before them stands their count, as wide as the letter says
 // So "S id, I price=0, B gives{BS}" writes "id" in 2 bytes, "price" or 0 in 4 bytes and the count of "gives" in 1 byte,
-// and for each entry of "gives" two numbers, in 1 and in 2 bytes. Of a list `from`, only the entries from the
-// index `first` on are written.
+// and for each entry of "gives" two numbers, in 1 and in 2 bytes.
+// If `from` is a list, its entries before the index `first` are skipped.
 void write(myWriter& out, std::string_view layout, const Data& from, int language, int first = 0);
 
 }  // namespace server

@@ -30,11 +30,12 @@ static void check(const World& world, const Hero& hero) {
         return list == hero.lists.end() ? std::vector<int>() : list->second;
     };
     for (const int pet : listed("pets")) require(world.find("pets", pet), "pet", pet);
+    // "journey" holds the stone that the hero has set at each stop of the long journey, or -1 for none.
     for (const int stone : listed("journey")) require(stone < 0 || world.find("potions", stone), "stone", stone);
 }
 
 Game::Game(const Options& options)
-    : haste(options.haste),
+    : worldSpeed(options.worldSpeed),
       seed(options.seed),
       world(options.world, options.pictures),
       accounts(options.data, [this](const Hero& hero) { check(world, hero); }) {
@@ -125,11 +126,11 @@ bool Game::showExample(Client& client, const Request& request) {
 
 // Sends the fixed answer to a request that has one in answers.json or answers-events.json.
 bool Game::sendFixedAnswer(Client& client, const Request& request) {
-    const auto line = request.line();
+    const auto line = request.line();  // such as "CLAN_FIGHT action=2"
     const auto& all = world["answers"].list();
-    // The entries of each file are sorted by name, so this search from the end finds the longest that fits.
+    // The search goes backwards: the answer "CLAN_FIGHT action=2" stands after "CLAN_FIGHT", but must be tried first.
     for (auto answer = all.rbegin(); answer != all.rend(); ++answer) {
-        if (line.rfind(answer->name, 0) != 0) continue;
+        if (!line.starts_with(answer->name)) continue;
         for (const auto& message : *answer) sendFromData(client, request, message);
         return true;
     }
@@ -139,13 +140,14 @@ bool Game::sendFixedAnswer(Client& client, const Request& request) {
 void Game::sendFromData(Client& client, const Request& request, const Data& message) {
     const auto& hero = *client.hero;
     const auto* map = world.map(hero.map);
+    // The numbers for which "$me", "$x" and the like stand in the message.
     const std::map<std::string, int64_t> known = {{"me", hero.id},
                                                   {"x", hero.x},
                                                   {"y", hero.y},
                                                   {"area", hero.area},
                                                   {"hp", hero.hp},
                                                   {"mp", hero.mp},
-                                                  {"ground", map->ground},
+                                                  {"ground", map->heightBelowHorizon},
                                                   {"map", hero.map},
                                                   {"maxHp", maxOf(hero, "hp")},
                                                   {"maxMp", maxOf(hero, "mp")}};
@@ -162,7 +164,7 @@ void Game::sendFromData(Client& client, const Request& request, const Data& mess
     };
     myWriter out;
     constexpr int firstValue = 2;  // after the opcode and the layout
-    write(out, message[1].text(0), message.filled(value), client.language, firstValue);
+    write(out, message[1].text(0), message.withVariablesReplaced(value), client.language, firstValue);
     client.send(int(message[0]), out);
 }
 
@@ -175,7 +177,7 @@ void Game::disconnected(Client& client) {
 void Game::leaveWorld(Client& client) {
     if (!client.playing) return;
     for (auto& feature : features) feature->leftWorld(client);
-    vanish(*client.hero, ThinAir);
+    vanish(*client.hero, ByTeleport);
     client.playing = false;
     // The account's next hero must not choose from what was offered to this one.
     client.entries.clear();
@@ -203,7 +205,7 @@ void Game::save(const Account* also) {
 
 void Game::step() {
     if (++stepsUnsaved >= stepsBetweenSaves) save();
-    for (auto* client : clients) client->linesInStep = 0;
+    for (auto* client : clients) client->chatLinesInStep = 0;
     for (auto& neighbour : neighbours) updateNeighbour(neighbour);
     for (auto& feature : features) feature->step();
 }

@@ -16,7 +16,7 @@ namespace server {
 // The world and everybody in it. Game answers the clients' requests. Two threads never use it at the same time.
 class Game {
 public:
-    static constexpr int accountForm = 1;  // the number of the form with which an unregistered player registers
+    static constexpr int nameAndPasswordForm = 1;  // the form with which the player of a quick account registers
     // The lowest number of the dialogs, menus and forms that ask(), menu() and askFor() send.
     static constexpr int firstQuestion = 100;
     static constexpr int stepTime = 300;  // milliseconds of the world's time between two calls of step()
@@ -45,7 +45,7 @@ public:
     // cannot be written now is stored the next time.
     void save(const Account* also = nullptr);
     // Counts a line that a player says to others. Returns false when his lines come faster than anybody types.
-    static bool acceptLine(Client& client) { return ++client.linesInStep <= 20; }
+    static bool checkChatSpeed(Client& client) { return ++client.chatLinesInStep <= 20; }
     // Returns whether a player's line is short enough to be passed on to others.
     bool isShort(const std::string& line) const {
         return int64_t(line.size()) <= world["rules"]["society"]["textMost"];
@@ -88,13 +88,12 @@ public:
 
     void sendHero(Client& client);
     void sendSkills(Client& client);
-    void sendLook(Client& to, const Hero& hero, bool own);  // `own`: `to` plays this hero, and also gets his items
-    // Tells the client all that its player sees of another hero, who has just come or, if `how` is Unseen, was there
-    // before.
-    void introduce(Client& client, const Hero& hero, Passage how = Unseen);
+    void sendLook(Client& to, const Hero& hero, bool own);  // `own`: this is the client's own hero
+    // Tells the client all that its player sees of another hero, and how that hero has come to the map.
+    void introduce(Client& client, const Hero& hero, Passage how = AlreadyThere);
     // Takes the client's hero to a map: to the exit that leads back to the map `from` or, without such an exit, to the
-    // map's start. If `from` is 0, his position stays the same. `withData`: the map's tiles are sent even if the client
-    // has had them before.
+    // map's start. If `from` is 0, his x and y stay as they are. `withData`: the map's tiles are sent even if the
+    // client has had them before.
     void goTo(Client& client, int map, int from, bool withData = false);
     // Writes the hero's hit points and mana, each with its maximum.
     void writeHpAndMp(myWriter& out, const Hero& hero) const;
@@ -131,8 +130,8 @@ public:
         int stepsToWait = 0;          // calls of step() until he goes on
     };
 
-    const int haste;      // how many times faster than real time the world's time goes
-    const unsigned seed;  // for random numbers
+    const int worldSpeed;  // how many times faster than real time the world's time goes
+    const unsigned seed;   // for random numbers
     World world;
     Accounts accounts;
     std::list<Client*> clients;

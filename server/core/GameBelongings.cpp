@@ -60,7 +60,7 @@ bool Game::give(Client& client, Item item) {
 bool Game::take(Client& client, int category, int number, int count) {
     const auto* item = inBag(*client.hero, category, number);
     if (!item || count < 0 || item->count < count) return false;
-    sendCell(*this, client, UPDATE_INVENTORY, takeFrom(client.hero->bag, category, number, count));
+    sendCell(*this, client, UPDATE_INVENTORY, lowerCountBy(client.hero->bag, category, number, count));
     return true;
 }
 
@@ -78,7 +78,7 @@ void Game::earn(Client& client, int64_t peso, int ruby) {
 }
 
 void Game::sendBag(Client& client) {
-    sendCells(client, UPDATE_INVENTORY, bagCells(world));
+    sendCellCount(client, UPDATE_INVENTORY, bagCells(world));
     for (const int category : {Item::Equipment, Item::Potion, Item::QuestItem, Item::Material})
         sendItems(client, category);
     sendPurse(client);

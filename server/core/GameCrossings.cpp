@@ -27,8 +27,9 @@ int64_t& outcomeOf(Hero& hero) { return hero.numbers["crossing.outcome"]; }
 }  // namespace
 
 void Game::after(Client& client, int milliseconds, void (Game::*next)(Client&)) {
-    client.later(milliseconds / haste, [this, &client, next, scene = ++client.sceneNumber] {
-        if (client.sceneNumber == scene && client.playing) (this->*next)(client);
+    client.cancellations++;  // cancels what Game::after and Fights have delayed
+    client.later(milliseconds / worldSpeed, [this, &client, next, before = client.cancellations] {
+        if (client.cancellations == before && client.playing) (this->*next)(client);
     });
 }
 
@@ -87,9 +88,9 @@ void Game::sendKeys(Client& client) {
     }
     out.writeInt(time);
     client.send(STRAIT, out);
-    // The server measures the time itself, as it cannot rely on the clients' reports. after() divides by `haste`, but
-    // the player has as much time in a fast world as in any other.
-    after(client, (time + timeOnTheWay) * haste, &Game::turnBack);
+    // The server measures the time itself, as it cannot rely on the clients' reports. after() divides by `worldSpeed`,
+    // but the player has as much time in a fast world as in any other.
+    after(client, (time + timeOnTheWay) * worldSpeed, &Game::turnBack);
 }
 
 // On a strait, Failed and Done report that the ship is out of sight. All other requests report the key that the player

@@ -78,7 +78,8 @@ void Game::sendTemplate(Client& client, const Request& request) {
         delay = int(found->number("late", 0));  // milliseconds until the answer; below 0: no answer comes
     }
     if (delay == 0) client.send(CMD_GET_TEMPLATE, out);
-    if (delay > 0) client.later(delay / haste, [&client, out] { client.send(CMD_GET_TEMPLATE, out); });
+    // The faster the world's time goes, the sooner the answer comes.
+    if (delay > 0) client.later(delay / worldSpeed, [&client, out] { client.send(CMD_GET_TEMPLATE, out); });
 }
 
 // Sends the package of an effect on figures: its pictures, and how they play. sendAmbientEffect() sends the packages of

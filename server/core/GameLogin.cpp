@@ -14,7 +14,7 @@ namespace server {
 
 namespace {
 
-constexpr int skillsOfHero = 3;  // the kind of data that depends on the hero
+constexpr int skillTable = 3;  // the "kind" of the data table that holds the hero's skills
 
 std::string lower(std::string text) {
     for (char& c : text)
@@ -43,18 +43,19 @@ void writeState(myWriter& out, const Hero& hero) {
 }  // namespace
 
 void Game::sendVersions(Client& client, const Request&) {
+    // Tests and trials add `faults.versions`, so that clients load all tables and pictures anew.
     const int version = (world.version(client.language) + faults.versions) % 32000;  // fits into two bytes
     myWriter out;
     // The versions of monsters, potions, attributes, an unused table, maps, quest items, another unused table, pictures
     // (number 7), upgrades, and clan potions.
     for (int i = 0; i < 10; i++) out.writeShort(i == 7 ? (world.pictureVersion + faults.versions) % 32000 : version);
     client.send(CHECK_DATA_VERSION, out);
-    sendTable(client, 23);  // the index of body parts
+    sendTable(client, 23);  // the pictures of body parts
 }
 
 void Game::sendRequestedTable(Client& client, const Request& request) {
     const int kind = int(request.number("kind"));
-    if (kind != skillsOfHero) return sendTable(client, kind);
+    if (kind != skillTable) return sendTable(client, kind);
     if (client.hero) sendSkills(client);
 }
 
@@ -62,7 +63,7 @@ void Game::sendTable(Client& client, int kind) {
     myWriter out;
     out.writeByte(kind);
     if (!world.writeTable(kind, client.language, out)) return;
-    if (world.isVersioned(kind)) out.writeShort((world.version(client.language) + faults.versions) % 32000);
+    if (world.tableEndsWithVersion(kind)) out.writeShort((world.version(client.language) + faults.versions) % 32000);
     client.send(GET_DATA, out);
 }
 
@@ -71,7 +72,7 @@ void Game::sendSkills(Client& client) {
     int n = 0;
     for (const auto& skill : world["skills"]) n += Training::writeSkill(skills, world, client, skill);
     myWriter out;
-    out.writeByte(skillsOfHero);
+    out.writeByte(skillTable);
     out.writeByte(n);
     out.write(skills.getData());
     client.send(GET_DATA, out);
@@ -142,9 +143,10 @@ void Game::login(Client& client, const Request& request) {
     client.hero = index >= 0 && index < int(account->heroes.size()) ? account->heroes[size_t(index)] : nullptr;
     client.send(LOGIN);
     sendHeroes(client);
+    // For trials the server can ask for the player's personal data after each login (--particulars).
     if (faults.personalDataForm == 0) return;
     myWriter form;
-    form.writeBoolean(faults.personalDataForm == 1);  // whether there are examples in it
+    form.writeBoolean(faults.personalDataForm == 1);  // true: the form's fields hold examples
     client.send(REGISTER_NEW, form);
 }
 
@@ -197,7 +199,8 @@ void Game::receiveForm(Client& client, const Request& request) {
         return std::exchange(client.onFormFilledIn, nullptr)(texts);
     }
     auto& account = *client.account;
-    if (request.number("id") != accountForm || texts.size() != 2 || !account.password.empty())
+    const bool isQuickAccount = account.password.empty();
+    if (request.number("id") != nameAndPasswordForm || texts.size() != 2 || !isQuickAccount)
         return showDialog(client, text(client, "thanks"));
     const auto name = lower(texts[0]);
     if (!checkNewAccount(client, name, texts[1])) return;

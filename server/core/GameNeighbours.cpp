@@ -32,9 +32,9 @@ Map::Tile placeBeside(const Map& map, Map::Tile wanted, Map::Tile from, const st
         const int x = i % map.columns(), y = i / map.columns();
         const int distance = std::abs(x - wanted.first) + 2 * std::abs(y - wanted.second);
         const auto covers = [&](const Map::Tile& other) {
-            // Below another person he needs more room, as his bubble is then beside that person's name.
-            const int room = y > other.second ? aside + 1 : aside;
-            return std::abs(x - other.first) < room && y > other.second - above && y < other.second + below;
+            // If he stands lower on the screen, his bubble is beside the other's name, and needs one more tile.
+            const int tilesAside = y > other.second ? aside + 1 : aside;
+            return std::abs(x - other.first) < tilesAside && y > other.second - above && y < other.second + below;
         };
         if (reached[size_t(i)] < 0 || distance >= least || std::ranges::any_of(taken, covers)) continue;
         best = {x, y};
@@ -64,7 +64,7 @@ void Game::makeNeighbours() {
 
 void Game::updateNeighbour(Neighbour& neighbour) {
     auto& hero = neighbour.hero;
-    const auto* guide = feature<Parties>().guideOf(hero);
+    const auto* guide = feature<Parties>().guideOf(hero);  // the player whom the neighbour follows, or null
     if (guide) {
         accompany(neighbour, *guide);
     } else if (neighbour.stepsToWait > 0) {
@@ -93,12 +93,12 @@ void Game::accompany(Neighbour& neighbour, const Hero& guide) {
     const auto [x, y] = Map::tileOf(guide.x, guide.y);
     const auto goal = map.nearest({std::max(0, x - 1 - hero.id % 3), y + hero.id % 2});
     if (!hero.arrived || !isSamePlace(hero, guide)) {
-        vanish(hero, ThinAir);
+        vanish(hero, ByTeleport);
         hero.map = guide.map;
         hero.area = guide.area;
         hero.x = goal.first * tileSize + halfTile;
         hero.y = goal.second * tileSize + halfTile;
-        appear(hero, ThinAir);
+        appear(hero, ByTeleport);
         return feature<Parties>().refresh(hero);
     }
     if (std::abs(hero.x - guide.x) + std::abs(hero.y - guide.y) > 5 * tileSize)
@@ -114,11 +114,11 @@ void Game::continueErrands(Neighbour& neighbour) {
         hero.area = 0;
         std::tie(hero.x, hero.y) = world.arrival(*world.map(hero.map), 0);
         neighbour.errand = 1;
-        return appear(hero, ThinAir);
+        return appear(hero, ByTeleport);
     }
     if (neighbour.errand >= size_t(errands.size())) {
         neighbour.stepsToWait = int(neighbour.about->number("away", 60)) * 1000 / stepTime;
-        return vanish(hero, ThinAir);
+        return vanish(hero, ByTeleport);
     }
     const auto& map = *world.map(hero.map);
     const int errand = int(errands[int(neighbour.errand)]);

@@ -11,10 +11,10 @@
 
 namespace server {
 
-static constexpr int fromNoMap = 0;  // for goTo: the hero keeps his position
+static constexpr int fromNoMap = 0;  // with this, goTo leaves the hero's x and y as they are
 
 int Game::maxOf(const Hero& hero, const char* points) const {
-    const auto& rule = (*world.find("classes", hero.clazz))[points];  // at level 1, and more for each further level
+    const auto& rule = (*world.find("classes", hero.clazz))[points];  // [maximum at level 1, growth per level]
     constexpr int moreHp = 1, moreMp = 13;                            // numbers of attributes
     return int(rule[0] + rule[1] * (hero.level - 1)) +
            attributeTotals(hero)[points == std::string("hp") ? moreHp : moreMp];
@@ -41,7 +41,7 @@ std::map<int, int> Game::attributeTotals(const Hero& hero) const {
 void Game::writeParts(myWriter& out, const Hero& hero) const {
     Data parts;
     for (size_t slot = 0; slot < hero.worn.size(); slot++) parts.add(bodyPartOf(hero, slot));
-    write(out, "B .{P .}", parts, 0);
+    write(out, "B .{P .}", parts, 0);  // the count, then each part; Data.h explains such layouts, at write()
 }
 
 void Game::writeHpAndMp(myWriter& out, const Hero& hero) const {
@@ -98,10 +98,10 @@ void Game::sendHero(Client& client) {
     out.writeByte(hero.clazz);
     out.writeInt(int32_t(hero.number("fights.guilt")));
     out.writeShort(Training::freePoints(world, hero));
-    out.writeByte(-1);  // no pirate mark
+    out.writeByte(-1);  // his pirate rank. -1: none, 0: gold, 1: white, 2: black
     out.writeByte(0);   // Player::indexGhostServer, which clients read but never use
     out.writeByte(3);   // room for passive skills
-    out.writeByte(0);   // perfection
+    out.writeByte(0);   // no stars over his name
 
     const auto& heroAttributes = world["rules"]["heroAttributes"];  // strength, defence and so on
     out.writeByte(heroAttributes.size());
@@ -234,12 +234,12 @@ void Game::goTo(Client& client, int to, int from, bool withData) {
     auto& hero = *client.hero;
     const auto* previous = world.map(hero.map);
     if (previous && previous->isCrossing()) previous = world.map(previous->returnMap());
-    vanish(hero, !from ? ThinAir : previous && previous->hasQuayFor(to) ? ByShip : OnFoot);
-    client.sceneNumber++;  // cancels what Game::after and Fights have delayed
+    vanish(hero, !from ? ByTeleport : previous && previous->hasQuayFor(to) ? ByShip : OnFoot);
+    client.cancellations++;  // cancels what Game::after and Fights have delayed
     client.mapOffered = 0;
     client.entries.clear();  // the player can't choose from the last menu any more, as its person stays behind
     hero.map = to;
-    hero.howEntered = !from ? ThinAir : map->hasQuayFor(from) ? ByShip : OnFoot;
+    hero.howEntered = !from ? ByTeleport : map->hasQuayFor(from) ? ByShip : OnFoot;
     if (from && !map->isCrossing()) std::tie(hero.x, hero.y) = world.arrival(*map, from);
 
     const auto& about = *map->about;
@@ -270,18 +270,18 @@ void Game::goTo(Client& client, int to, int from, bool withData) {
             }
         }
         out.writeByte(int(sky[0]));
-        // This field tells how many pixels the background stands above the map's lower edge. Clients take a crossing to
-        // be as high as the previous map or, on the way into the sky (background 35), 700 pixels high.
-        const int height = sky[0] == 35 ? 700 : previous ? previous->height : 0;
-        out.writeShort(hasTiles ? map->ground : height - int(about["horizon"]));
+        constexpr int backgroundOfSkyCrossing = 35;
+        // In clients, the crossing into the sky is 700 pixels high. Other crossings are as high as the previous map.
+        const int crossingHeight = sky[0] == backgroundOfSkyCrossing ? 700 : previous ? previous->height : 0;
+        out.writeShort(hasTiles ? map->heightBelowHorizon : crossingHeight - int(about["horizon"]));
     }
     out.writeByte(int(sky[1]));
     out.writeByte(int(sky[2]));
     // Clients show a hero's landing from a ship by themselves.
-    out.writeByte(hero.howEntered == ByShip ? Unseen : hero.howEntered);
-    if (map->kind() == 3) {  // training: the tiles to stand on, and a text that is empty here
+    out.writeByte(hero.howEntered == ByShip ? AlreadyThere : hero.howEntered);
+    if (map->kind() == 3) {  // on a training map: the tiles between which heroes walk
         write(out, "B spots{BB}", about, client.language);
-        out.writeUTF("");
+        out.writeUTF("");  // no text above the bar of experience
     }
     if (!clientHasData) out.writeUTF(map->name(client.language));
     client.send(clientHasData ? CHANGE_MAP_NON_DATA : CHANGE_MAP, out);
@@ -327,8 +327,8 @@ void Game::sendPeople(Client& client, const Map& map) {
     client.send(LIST_NPC, out);
 }
 
-// Tells the client of up to five ships at the map's first quay. That of its own hero lies beside the exit or, where
-// heroes hop up to land, below it. Those of others in the same area follow to the left.
+// Tells the client of up to five ships at the map's first quay: that of its own hero and, to the left of it, those of
+// others in the same area.
 void Game::sendShips(Client& client, const Map& map) {
     for (const auto& exit : map.exits) {
         if (!exit.hasShip()) continue;
@@ -340,7 +340,8 @@ void Game::sendShips(Client& client, const Map& map) {
         out.writeByte(count);
         for (int i = 0; i < count; i++) {
             out.writeShort(heroes[size_t(i)]->id);
-            out.writeShort(exit.x - berth * (exit.landingHop() == Map::Exit::HopUp ? i : i + 1));
+            // The first ship lies either below the exit or one berth to its left.
+            out.writeShort(exit.x - berth * (exit.isShipBelow() ? i : i + 1));
             out.writeShort(exit.yShip());
             const auto parts = heroes[size_t(i)]->ship();
             out.writeByte(int(parts.size()));
@@ -400,9 +401,11 @@ void Game::acceptExit(Client& client, const Request&) {
 }
 
 void Game::introduceHero(Client& client, const Request& request) {
-    for (const auto* hero : around(*client.hero))
+    for (const auto* hero : around(*client.hero)) {
+        const bool hasJustCome = hero->enteredAt + 2 >= seconds();
         if (hero->id == request.number("id"))
-            return introduce(client, *hero, hero->enteredAt + 2 >= seconds() ? hero->howEntered : Unseen);
+            return introduce(client, *hero, hasJustCome ? hero->howEntered : AlreadyThere);
+    }
 }
 
 void Game::introduce(Client& client, const Hero& hero, Passage how) {
@@ -410,17 +413,17 @@ void Game::introduce(Client& client, const Hero& hero, Passage how) {
     out.writeShort(hero.id);
     out.writeByte(0);   // a player
     out.writeByte(0);   // the kind of player: an ordinary one
-    out.writeByte(-1);  // no pirate mark
+    out.writeByte(-1);  // his pirate rank. -1: none, 0: gold, 1: white, 2: black
     out.writeByte(feature<Fights>().flagOf(hero));
     out.writeByte(how);
-    out.writeByte(0);  // no side
+    out.writeByte(0);  // he fights for no team
     out.writeUTF(hero.name);
     out.writeShort(hero.level);
     out.writeInt(maxOf(hero, "hp"));
     out.writeInt(hero.hp);
     out.writeShort(0);  // mastery
     out.writeInt(-1);   // not among the most wanted
-    out.writeByte(0);   // perfection
+    out.writeByte(0);   // no stars over his name
     out.writeByte(hero.clazz);
     out.writeByte(0);  // looks to the left
     out.writeByte(0);  // the level of his heart, a piece of equipment: other players are never told it
@@ -471,7 +474,7 @@ void Game::reportWhoIsGone(Client& client, const Request& request) {
             continue;
         myWriter out;
         out.writeShort(id);
-        out.writeByte(ThinAir);
+        out.writeByte(ByTeleport);
         client.send(REMOVE_CHAR, out);
     }
 }
@@ -489,9 +492,9 @@ void Game::changeArea(Client& client, const Request& request) {
     const int area = int(request.number("area"));
     if (!may(client, FreeToAct) || request.number("type") != 0 || area < 0 || area >= world["rules"]["areas"])
         return showDialog(client, text(client, "notNow"));
-    vanish(hero, ThinAir);
+    vanish(hero, ByTeleport);
     hero.area = area;
-    hero.howEntered = ThinAir;
+    hero.howEntered = ByTeleport;
     const auto* map = world.map(hero.map);
     myWriter out;
     out.writeByte(area);
@@ -500,13 +503,13 @@ void Game::changeArea(Client& client, const Request& request) {
     out.writeShort(hero.y);
     writeHpAndMp(out, hero);
     out.writeByte(int((*map->about)["sky"][0]));
-    out.writeShort(map->ground);
+    out.writeShort(map->heightBelowHorizon);
     client.send(CHANGE_AREA, out);
 }
 
 void Game::chat(Client& client, const Request& request) {
     const auto line = request.text("text");
-    if (!acceptLine(client)) return;
+    if (!checkChatSpeed(client)) return;  // only a program sends lines this fast
     if (!isShort(line)) return showDialog(client, text(client, "badText"));
     say(*client.hero, Data(line));
 }

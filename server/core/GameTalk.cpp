@@ -11,7 +11,8 @@ namespace {
 // Returns the number of the next question; `last` is the number of the question before. If that question is still open,
 // the next one gets another number, so that a late answer to the old question is not taken for an answer to the new.
 int numberAfter(int last, bool isOpen) {
-    return isOpen ? Game::firstQuestion + (last + 1) % Game::firstQuestion : Game::firstQuestion;
+    constexpr int highestNumber = 199;
+    return isOpen && last < highestNumber ? last + 1 : Game::firstQuestion;
 }
 
 }  // namespace
@@ -111,7 +112,7 @@ void Game::letPersonAct(Client& client, const Data& person) {
         return client.send(STATUS_AREA, out);
     }
     if (does == "account" && client.account->password.empty()) {
-        out.writeShort(accountForm);
+        out.writeShort(nameAndPasswordForm);
         out.writeUTF(text(client, "accountForm"));
         out.writeByte(2);
         out.writeUTF(text(client, "accountName"));

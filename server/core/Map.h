@@ -16,12 +16,12 @@ struct Map {
         int x = 0, y = 0, to = 0;  // its middle in pixels, and the map to which it leads
         const Data* about = nullptr;
 
-        // The directions in which heroes hop from a ship to this exit, as clients number them.
-        enum { NoShip = 0, HopDown = 2, HopUp = 4 };
-        int landingHop() const { return int(about->number("ship", 0)); }
-        bool hasShip() const { return landingHop() != NoShip; }
-        // The ship lies beside the exit or, if heroes hop up the screen, below it.
-        int yShip() const { return landingHop() == HopUp ? y + 48 : y; }
+        // On which side of this exit its ships lie. Clients know these numbers.
+        enum { NoShip = 0, ShipAtLeft = 2, ShipBelow = 4 };
+        int shipSide() const { return int(about->number("ship", 0)); }
+        bool hasShip() const { return shipSide() != NoShip; }
+        bool isShipBelow() const { return shipSide() == ShipBelow; }
+        int yShip() const { return isShipBelow() ? y + 48 : y; }
     };
     struct Resident {
         const Data* about = nullptr;
@@ -30,9 +30,9 @@ struct Map {
     using Tile = std::pair<int, int>;
 
     int id = 0;
-    int width = 0, height = 0;  // in pixels
-    int ground = 0;             // how many pixels the background stands above the map's lower edge
-    Bytes tiles, things;        // as clients get them
+    int width = 0, height = 0;   // in pixels
+    int heightBelowHorizon = 0;  // in pixels; the background stands on the horizon
+    Bytes tiles, things;         // as clients get them
     std::vector<Exit> exits;
     std::vector<Resident> people, monsters;
     std::vector<bool> blocked;    // for each tile, row by row

@@ -159,10 +159,9 @@ std::pair<int, int> World::arrival(const Map& map, int from) const {
     return {int(start[0]) * tileSize + halfTile, int(start[1]) * tileSize + halfTile};
 }
 
-const Map::Exit* World::exitToward(int from, int to) const {
-    // The search begins at the goal `to`. Each map with an exit to a map of this list is added to the list. When that
-    // map is `from`, its exit is the wanted one.
-    std::vector<int> leadToGoal{to};
+const Map::Exit* World::exitToward(int from, int goal) const {
+    // The maps from which one can get to the goal. The loop adds the nearest ones first.
+    std::vector<int> leadToGoal{goal};
     for (size_t i = 0; i < leadToGoal.size(); i++)
         for (const auto& [id, map] : maps)
             for (const auto& exit : map.exits) {

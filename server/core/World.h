@@ -21,11 +21,11 @@ public:
     // back there, as when `from` is 0, this is the map's "start".
     std::pair<int, int> arrival(const Map& map, int from) const;
     // Returns the exit that leads from one map toward another; null when none does.
-    const Map::Exit* exitToward(int from, int to) const;
+    const Map::Exit* exitToward(int from, int goal) const;
 
-    // Writes a data table, without the version that may follow it. Returns false when there is no such table.
+    // Writes a data table, but not the version at its end. Returns false when there is no such table.
     bool writeTable(int kind, int language, myWriter& out) const;
-    static bool isVersioned(int kind);  // whether clients expect a version after this table
+    static bool tableEndsWithVersion(int kind);
     // Returns the version of the data tables of which clients keep a copy. It changes when any of these tables does.
     int version(int language) const { return versions[language]; }
     int pictureVersion = 1;

@@ -46,7 +46,8 @@ public:
         Map map;
         map.width = width * tileSize;
         map.height = height * tileSize;
-        map.ground = (height - skyRows) * tileSize + int(about.number("lift", 0));
+        // The horizon lies right below the rows of sky, or "lift" pixels higher.
+        map.heightBelowHorizon = (height - skyRows) * tileSize + int(about.number("lift", 0));
         myWriter tiles;
         tiles.writeByte(width);
         tiles.writeByte(height);
@@ -119,7 +120,7 @@ private:
     }
 
     // Returns the ground at the corner where four tiles meet. A sign in the rows tells the ground at the lower left
-    // corner of its tile. As a tile shows all its four corners, the borders of lawns, lanes and beaches run in curves.
+    // corner of its tile.
     char& corner(int x, int y) {
         return corners[size_t(std::clamp(y, 0, height) * (width + 1) + std::clamp(x, 0, width))];
     }
@@ -131,15 +132,15 @@ private:
         for (int y = 0; y <= height; y++)
             for (int x = 0; x <= width; x++) {
                 auto here = endsInSky && y <= skyRows ? ' ' : sign(x, y - 1);
-                // Piers and quays fill whole tiles. Under a pier the ground to the left goes on. Under a quay lies the
-                // ground `wall`, which may lie beside any other.
+                // A pier or a quay fills its tile. Under it lies the ground that the tile set names. If the tile set
+                // names none, the ground to the left goes on.
                 for (int i = x; fillsTile(here); i--) {
                     const auto under = tileSet["tiles"][std::string(1, here)][1].text(0);
                     here = !under.empty() ? under[0] : i > 0 ? sign(i - 1, y - 1) : plain;
                 }
                 corner(x, y) = here;
             }
-        // Between two grounds that have no border with each other comes a third, like a beach before the sea.
+        // If the tile set has no border for two grounds that touch, a third ground is put between them, like a beach.
         for (bool again = true; again;) {
             again = false;
             for (int y = 0; y <= height; y++)
@@ -147,7 +148,7 @@ private:
                     for (const auto& [i, j] : {std::pair{1, 0}, {0, 1}, {1, 1}, {-1, 1}}) {
                         if (x + i < 0 || x + i > width || y + j > height) continue;
                         auto *a = &corner(x, y), *b = &corner(x + i, y + j);
-                        if (*a == *b || isSkyOrWall(*a) || isSkyOrWall(*b) || canMeet(*a, *b)) continue;
+                        if (*a == *b || isSkyOrQuay(*a) || isSkyOrQuay(*b) || canMeet(*a, *b)) continue;
                         if (order.find(*a) > order.find(*b)) std::swap(a, b);  // so that *a gives way
                         const char next = stepTowards(*a, *b);
                         if (next != *a) {
@@ -174,8 +175,8 @@ private:
                 }
         }
     }
-    static constexpr char wall = '*';
-    static bool isSkyOrWall(char ground) { return ground == ' ' || ground == wall; }
+    static constexpr char underQuay = '*';  // what tile sets call the ground under a quay; cell() replaces it
+    static bool isSkyOrQuay(char ground) { return ground == ' ' || ground == underQuay; }
     bool canMeet(char a, char b) const {
         const auto& blends = tileSet["blends"];
         return blends.has(std::string{a, b}) || blends.has(std::string{b, a});
@@ -196,9 +197,9 @@ private:
     int cell(int x, int y) {
         const char own = rows[size_t(y)][size_t(x)];
         if (fillsTile(own)) {
-            const int first = int(tileSet["tiles"][std::string(1, own)][0]);
+            const int firstCell = int(tileSet["tiles"][std::string(1, own)][0]);
             const auto goesOn = [&](int i) { return i < 0 || i >= width || rows[size_t(y)][size_t(i)] == own; };
-            return first + goesOn(x - 1) + 2 * goesOn(x + 1);
+            return firstCell + goesOn(x - 1) + 2 * goesOn(x + 1);
         }
         // The grounds at the tile's corners: upper left, upper right, lower left, lower right.
         char at[4] = {corner(x, y), corner(x + 1, y), corner(x, y + 1), corner(x + 1, y + 1)};
@@ -210,46 +211,46 @@ private:
         }
         // A corner under a quay takes the ground above or below it or, if the quay is there too, the ground beside it.
         for (int i = 0; i < 4; i++)
-            if (at[i] == wall) at[i] = at[i ^ 2] != wall ? at[i ^ 2] : at[i ^ 1];
-        // Finds the border between two grounds that shows most corners as they are.
-        int best = 0, mostShown = 0;
+            if (at[i] == underQuay) at[i] = at[i ^ 2] != underQuay ? at[i ^ 2] : at[i ^ 1];
+        // Looks for a cell in which two grounds meet. The best cell matches the tile at the most corners.
+        int best = 0, mostMatchingCorners = 0;
         for (const char over : at)
             for (const char under : at) {
                 const auto* blend = tileSet["blends"].find(std::string{over, under});
                 if (over == under || !blend) continue;
-                int bits = 0, shown = 0;
+                int bits = 0, matchingCorners = 0;
                 for (int i = 0; i < 4; i++) {
                     bits += at[i] == over ? 1 << i : 0;
-                    shown += at[i] == over || at[i] == under;
+                    matchingCorners += at[i] == over || at[i] == under;
                 }
-                if (shown > mostShown) {
-                    mostShown = shown;
+                if (matchingCorners > mostMatchingCorners) {
+                    mostMatchingCorners = matchingCorners;
                     best = int(*blend) + bits - 1;
                 }
-                if (mostShown == 4) return best;
+                if (mostMatchingCorners == 4) return best;
             }
-        // Cells in which three grounds meet: the first covers two corners on one side, each of the others one.
-        for (const auto& first : tileSet["meets"]) {
-            const auto& grounds = first.name;
+        // Looks for a cell in which three grounds meet: grounds[0] at two corners, the others at one corner each.
+        for (const auto& firstCell : tileSet["meets"]) {
+            const auto& grounds = firstCell.name;
             const bool over[4] = {at[0] == grounds[0], at[1] == grounds[0], at[2] == grounds[0], at[3] == grounds[0]};
             // For each side of the tile: its two corners, and the two opposite them.
             const int sides[4][4] = {{1, 3, 0, 2}, {0, 2, 1, 3}, {2, 3, 0, 1}, {0, 1, 2, 3}};
             for (int i = 0; i < 4; i++) {
                 const auto& [a, b, c, d] = sides[i];
                 if (!over[a] || !over[b]) continue;
-                if (at[c] == grounds[1] && at[d] == grounds[2]) return int(first) + 2 * i;
-                if (at[c] == grounds[2] && at[d] == grounds[1]) return int(first) + 2 * i + 1;
+                if (at[c] == grounds[1] && at[d] == grounds[2]) return int(firstCell) + 2 * i;
+                if (at[c] == grounds[2] && at[d] == grounds[1]) return int(firstCell) + 2 * i + 1;
             }
         }
         if (best) return best;
         const char ground = std::all_of(at, at + 4, [&](char c) { return c == at[0]; }) ? at[0] : own;
         const auto* fill = tileSet["fills"].find({&ground, 1});
         if (!fill) return 0;
-        const int first = int((*fill)[0]), kinds = int((*fill)[1]);
+        const int firstCell = int((*fill)[0]), kinds = int((*fill)[1]);
         // The last kind is the rarest: a mushroom, a shell. Right below the horizon, where growRim() puts things, all
         // tiles are of the first kind, which is bare.
         const double r = y == skyRows ? 0 : noise(x, y, int(about["id"]));
-        return first + (r < .6 ? 0 : r > .98 ? kinds - 1 : int((r - .6) / .38 * std::max(1, kinds - 1)));
+        return firstCell + (r < .6 ? 0 : r > .98 ? kinds - 1 : int((r - .6) / .38 * std::max(1, kinds - 1)));
     }
 
     // Places grass, reeds, snow or walls along the upper edge of the land, where it meets the sky.

@@ -6,12 +6,12 @@
 
 namespace server {
 
-// In these layouts B, S and I are numbers of 1, 2 and 4 bytes, U is a text, and {...} the fields of a list's entries.
+// Data.h explains these layouts, at write(). The second "id" of a potion is the number of its description.
 const char* const World::potionLayout =
     "S id, S picture, U name, S id, I price=0, S ruby=0, B trade=0, B kind, S delay=0, S value=0, S time=0, U use";
 const char* const World::equipmentLayout =
     "S id, U name, B class=0, B slot, S picture, S level=1, B upgrades=0, B colour=0, B trade=0, B lock=0, "
-    "B secondSockets=0, I time=0, S craft=0, B perfect=0, B hiddenPower=-1, B gives{B, S}, B stonesGive=0{B, S}, "
+    "B punchedSockets=0, I time=0, S craft=0, B perfect=0, B hiddenPower=-1, B gives{B, S}, B stonesGive=0{B, S}, "
     "B sockets=0, B stones=0{S .}";
 
 namespace {
@@ -19,29 +19,31 @@ namespace {
 // Tables that hold nothing but fields of the world's files. World::writeTable puts the others together.
 struct Table {
     int kind;
-    const char* file;  // the file whose fields the layout names; null: the layout itself names the file
+    const char* file;  // the file with the layout's fields
     const char* layout;
 };
+constexpr const char* allFiles = nullptr;  // for a layout that names files: "materials" is materials.json
 const Table tables[] = {
     {2, "rules", "S attributes{U name, B colour=0, B percent=0}"},
     {7, "rules", "S questItems{U .}"},
-    {11, nullptr, "B materials{B id, U name, B kind=0, B picture, I price=0, S ruby=0, B trade=0}"},
+    {11, allFiles, "B materials{B id, U name, B kind=0, B picture, I price=0, S ruby=0, B trade=0}"},
+    // A failed upgrade can lower an item to the level "falls". For white and green items the price is "priceLow".
     {12, "rules", "B upgrades{B level, S rate, B falls, I price, I priceLow, S ruby, S attributes, B materials{BBS}}"},
     {18, "rules",
      "S clanPotions=0{S id, S picture, U name, U about, I price=0, S ruby=0, B trade=0, B kind, S delay=0, S value=0, "
      "S time=0, U use}"},
-    {19, "rules", "B upgrades{S rate}, B joinRates{S .}"},
-    {21, "rules", "B ageMark=0"},
+    {19, "rules", "B upgrades{S rate}, B joinRates{S .}"},  // chances to upgrade, and to join stones into better ones
+    {21, "rules", "B longPlayWarning=0"},
     {26, "rules", "B hiddenPowers{U .}"},
     {30, "rules", "B effects{U .}"},
-    {31, "rules", "S hairEffects=0{II}, S hairTexts=0{IU}"},
+    {31, "rules", "S hairAnimations=0{II}, S hairDescriptions=0{IU}"},  // each entry begins with the hair's number
 };
 
 }  // namespace
 
-bool World::isVersioned(int kind) {
-    for (const int versioned : {2, 6, 7, 9, 12, 15, 18, 25, 28, 29})
-        if (kind == versioned) return true;
+bool World::tableEndsWithVersion(int kind) {
+    for (const int table : {2, 6, 7, 9, 12, 15, 18, 25, 28, 29})
+        if (kind == table) return true;
     return false;
 }
 
@@ -49,8 +51,8 @@ bool World::writeTable(int kind, int language, myWriter& out) const {
     const auto& rules = files["rules"];
     switch (kind) {
         case 4:
-            // The first water tile and the first blocking tile of every tile set, with the usual numbers for sets that
-            // do not exist.
+            // For each tile set, the numbers of its first water tile and its first blocking tile. Sets that this world
+            // lacks get the usual numbers.
             out.writeByte(2 * 15);
             for (int i = 0; i < 15; i++) {
                 const auto* set = files["tiles"].find(std::to_string(i));
@@ -60,10 +62,10 @@ bool World::writeTable(int kind, int language, myWriter& out) const {
             return true;
         case 5:
         case 23:
-            // Body parts are whole pictures here, so the index of their pieces is empty.
+            // Lists which rectangle of a sheet shows which body part. This server has no such sheets, so it lists none.
             out.writeShort(version(language));
-            out.writeInt(2);
-            out.writeShort(0);
+            out.writeInt(2);    // how many bytes follow
+            out.writeShort(0);  // the length of the list
             return true;
         case 6:
             out.writeShort(maps.rbegin()->first + 1);
@@ -89,13 +91,13 @@ bool World::writeTable(int kind, int language, myWriter& out) const {
             return true;
         }
         case 13: {
-            // Where ships wait at exits: the map, the map across the water, the direction in which heroes hop ashore,
-            // the first ship's x and y, and -2: each further ship lies 2 steps to the left, of at most 40 pixels.
+            // The exits at which ships lie. When a second ship lands, it lies 80 pixels to the left of the first.
+            constexpr int dxOfSecondShip = -2;  // in units of 40 pixels
             Data routes;
             for (const auto& [id, map] : maps)
                 for (const auto& exit : map.exits) {
                     if (!exit.hasShip()) continue;
-                    routes.add(Data::of({id, exit.to, exit.landingHop(), exit.x, exit.yShip(), -2}));
+                    routes.add(Data::of({id, exit.to, exit.shipSide(), exit.x, exit.yShip(), dxOfSecondShip}));
                 }
             write(out, "B .{SSSSSS}", routes, language);
             return true;
@@ -124,11 +126,11 @@ bool World::writeTable(int kind, int language, myWriter& out) const {
 }
 
 void World::writeMonster(myWriter& out, const Data& kind, int language) const {
-    const bool dressed = kind.has("head");  // it is put together from body parts, like people
+    const bool hasBodyParts = kind.has("head");  // otherwise it is a single picture
     write(out, "S id, U name, S level, S height=40, I hp, B moves", kind, language);
-    out.writeBoolean(dressed);
-    out.writeByte(int(kind.number("rank", kind.number("boss", 0))));  // 2: a great boss
-    write(out, dressed ? "S head, S hair, B parts{P .}" : "S picture", kind, language);
+    out.writeBoolean(hasBodyParts);
+    out.writeByte(int(kind.number("rank", kind.number("boss", 0))));  // 0: no boss, 1: a boss, 2: a great boss
+    write(out, hasBodyParts ? "S head, S hair, B parts{P .}" : "S picture", kind, language);
 }
 
 void World::writeThing(myWriter& out, const Data& thing) const {

@@ -11,11 +11,11 @@ namespace {
 
 enum { All, Poster, Accept, Issued, Accepted };                // what a message about the board is about
 enum { View, Cancel, Collect };                                // what the player does with the warrant he has accepted
-enum { Leave = -1, Open, Searching, Fighting, Idle, Points };  // what a message about the room tells
+enum { Leave = -1, Open, Searching, Fighting, Idle, Points };  // what a message about the bounty hunters' room tells
 enum { ChestThere, ChestGone };                                // what a message about a chest tells
 constexpr int chestSlots = 2;
-// chestOf() is the time from which the player can open a chest, in seconds since 1970, or one of these: the slot is
-// empty, or the player has not started to open its chest.
+// Values of chestOf(): the slot has no chest, or the player has not pressed on its chest yet. His first press starts a
+// wait. From then on, chestOf() is the time when this wait ends, in seconds since 1970.
 constexpr int noChest = 0, untouched = -1;
 
 int64_t& chestOf(Client& client, int slot) { return client.hero->numbers["room.chest" + std::to_string(slot)]; }
@@ -80,8 +80,7 @@ void Bounties::answerBoardRequest(Client& client, int type, int id, int action) 
     }
     if (type != Accepted) return;
     if (!mine) return showDialog(game, client, "noWarrant");
-    // When a player cancels a warrant that he has fulfilled since he got its poster, he keeps the warrant. He is sent
-    // the poster anew, which now says that the warrant is fulfilled.
+    // A fulfilled warrant can't be cancelled. The player is shown its poster instead.
     if (action == View || (action == Cancel && numbers["warrant.trail"] == 0))
         return sendPoster(client, Accepted, *mine);
     if (action == Collect && numbers["warrant.trail"] > 0) return;
@@ -116,7 +115,7 @@ void Bounties::answerRoomRequest(Client& client, int action) {
     const int search = ++lastSearch;
     searches[client.id] = search;
     const auto after = [this, &client, search](int milliseconds, std::function<void()> work) {
-        client.later(milliseconds / game.haste, [this, &client, search, work] {
+        client.later(milliseconds / game.worldSpeed, [this, &client, search, work] {
             if (const auto running = searches.find(client.id); running != searches.end() && running->second == search)
                 work();
         });
@@ -146,7 +145,7 @@ void Bounties::openChest(Client& client, int slot) {
     if (opens == noChest) return;
     if (opens > seconds()) return showDialog(game, client, "notThereYet");
     if (opens == untouched)
-        opens = seconds() + 60 * chest["minutes"] / game.haste;
+        opens = seconds() + 60 * chest["minutes"] / game.worldSpeed;
     else if (presentGifts(client, chest["name"].text(client.language), giftsOf(chest["gifts"]), woodenChest))
         opens = noChest;
     sendRoom(client);

@@ -22,7 +22,7 @@ private:
     void sendRoom(Client& client);
     void openChest(Client& client, int slot);
 
-    // For each client, the number of its search for an opponent. The delayed steps of older searches are dropped.
+    // The searches for an opponent are numbered. For each client, this is the number of its latest one.
     std::map<int, int> searches;
     int lastSearch = 0;
 };

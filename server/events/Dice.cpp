@@ -106,7 +106,7 @@ void Dice::rollDice(Client& client) {
     send(client, EVENT, "BB", {diceEvent, Result}, [&](myWriter& out) { writeDice(out, table); });
     // The hero's new money would give the result away. So it is sent only when the client's dice have stopped rolling.
     constexpr int rollingMilliseconds = 5500;
-    client.later(rollingMilliseconds / game.haste, [this, &client] {
+    client.later(rollingMilliseconds / game.worldSpeed, [this, &client] {
         if (client.playing) game.sendPurse(client);
     });
 }

@@ -3,8 +3,7 @@
 
 namespace server {
 
-// A game of dice: players bet that the sum will be big or small. Each player sits at a table of his own. If he leaves
-// before the dice are rolled, what he has bet counts in the next round.
+// A game of dice: players bet that the sum will be big or small. Each player sits at a table of his own.
 class Dice : public EventFeature {
 public:
     explicit Dice(Game& game);

@@ -55,11 +55,12 @@ void EventFeature::give(Client& client, const Gifts& gifts) {
     for (const auto& gift : gifts) game.give(client, gift);
 }
 
-bool EventFeature::presentGifts(Client& client, const std::string& title, const Gifts& gifts, int kind, int chest) {
+bool EventFeature::presentGifts(Client& client, const std::string& title, const Gifts& gifts, int kind,
+                                int chestPicture) {
     if (!checkRoom(client, gifts)) return false;
     give(client, gifts);
     send(client, SHOW_GIFT, "B", {kind}, [&](myWriter& out) {
-        if (chest >= 0) out.writeShort(chest);
+        if (chestPicture >= 0) out.writeShort(chestPicture);
         out.writeUTF(title);
         out.writeUTF("");
         writeGifts(out, gifts, client.language);

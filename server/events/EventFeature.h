@@ -10,11 +10,11 @@
 
 namespace server {
 
-// The base of the features that events.json describes, such as games, gifts and bounties. A person's "hosts" in
-// inhabitants.json name the entries of events.json that his menu offers.
+// The base of the features that events.json describes, such as games, gifts and bounties.
 class EventFeature : public Feature {
 public:
     using Feature::Feature;
+    // Adds those entries of this feature whose names stand in the person's field "hosts".
     void fillMenu(Client& client, const Data& person, MenuEntries& entries) override;
 
 protected:
@@ -28,7 +28,8 @@ protected:
         return about(name)["name"].text(client.language);
     }
 
-    // Sends a message that consists of the numbers and what `more` writes after them.
+    // Sends the numbers and what `more` writes after them. `layout` has a letter for the size of each number, such as
+    // "BS" for 1 byte and 2 bytes (see Data.h).
     static void send(Client& client, int opcode, const char* layout, std::initializer_list<int> numbers,
                      const std::function<void(myWriter&)>& more = {});
     // Returns a random number from 0 to faces - 1.
@@ -41,11 +42,12 @@ protected:
     bool checkRoom(Client& client, const Gifts& gifts);
     void give(Client& client, const Gifts& gifts);
     // Gives the gifts and shows them in a dialog. Returns false if there is no room for them. `kind` tells clients how
-    // to show them; only kind 21 has a `chest`, the picture of a chest that opens.
-    bool presentGifts(Client& client, const std::string& title, const Gifts& gifts, int kind = 1, int chest = -1);
+    // to show them. Kind 21 first shows a chest that opens; `chestPicture` is the number of its picture.
+    bool presentGifts(Client& client, const std::string& title, const Gifts& gifts, int kind = 1,
+                      int chestPicture = -1);
     // Takes `count` of a potion from the player. Returns false, and tells the player, when he has too few.
     bool charge(Client& client, int potion, int count);
-    // Writes the fields that `layout` names: "category", "count", and those of the gift's entry in the world's lists.
+    // Writes a gift. `layout` lists its fields, such as "U name, S picture" (see Data.h).
     void writeGift(myWriter& out, const char* layout, const Item& gift, int language) const;
     void writeGifts(myWriter& out, const Gifts& gifts, int language) const;
 

@@ -11,7 +11,10 @@ namespace {
 
 enum { Decorate, Exchange, Progress, Open };                 // what a message about the tree or the stall is for
 enum { OpenStop, StoneOfStop, SetStone, TakeStone, Chart };  // what a message about the journey is for
-constexpr int stoneKind = 12;
+constexpr int stoneKind = 12;                                // the "kind" of potions that are stones for the journey
+constexpr bool inBag = true, atStop = false;                 // for writeStone: where the stone is
+
+bool isStone(const Data& potion) { return potion.number("kind", 0) == stoneKind; }
 
 }  // namespace
 
@@ -32,7 +35,8 @@ Festivals::Festivals(Game& game) : EventFeature(game) {
         for (const auto& stop : about("journey")["stops"])
             stops.push_back(
                 {stop.text(client.language), [this, &client, i = int(stops.size())] { openStop(client, i); }});
-        this->game.menu(client, -1, title(client, "journeyStones"), std::move(stops));
+        constexpr int noPerson = -1;
+        this->game.menu(client, noPerson, title(client, "journeyStones"), std::move(stops));
     });
 }
 
@@ -61,7 +65,7 @@ void Festivals::decorateOrExchange(Client& client, const char* name, int action)
     auto& pieces = client.hero->numbers[name];
     const bool isFull = pieces >= festival["pieces"];
     if (action == Decorate && isFull) return showDialog(game, client, "decoratedAlready");
-    if (action == Decorate && charge(client, int(festival["needs"]), 1)) pieces++;
+    if (action == Decorate && charge(client, int(festival["needs"]), 1)) pieces++;  // a piece costs one potion
     if (action != Exchange) return;
     if (!isFull) return showDialog(game, client, "notThereYet");
     if (presentGifts(client, title(client, name), giftsOf(festival["gifts"]))) pieces = 0;
@@ -74,20 +78,21 @@ void Festivals::sendTree(Client& client) {
     });
 }
 
-// Tells the client how many pieces the hero has brought for each picture of the stall. They fill its slots in turn.
+// Each slot of the stall takes some pieces. The hero's pieces fill one slot after the other. Slots with the same
+// picture are counted together.
 void Festivals::sendStall(Client& client) {
-    constexpr int picture = 0, needs = 5;
+    constexpr int picture = 0, capacity = 5;  // their indexes in the data of a slot
     const auto& stall = about("stall");
-    int left = int(client.hero->number("stall"));
-    std::map<int, int> brought;
+    int unplaced = int(client.hero->number("stall"));
+    std::map<int, int> piecesByPicture;
     for (const auto& slot : stall["slots"]) {
-        if (slot[needs] <= 0) continue;
-        const int here = std::min(left, int(slot[needs]));
-        brought[int(slot[picture])] += here;
-        left -= here;
+        if (slot[capacity] <= 0) continue;
+        const int placed = std::min(unplaced, int(slot[capacity]));
+        piecesByPicture[int(slot[picture])] += placed;
+        unplaced -= placed;
     }
-    send(client, TRANG_TRI, "BBB", {int(stall["kind"]), Progress, int(brought.size())}, [&](myWriter& out) {
-        for (const auto& [id, count] : brought) write(out, "SB", Data::of({id, count}), client.language);
+    send(client, TRANG_TRI, "BBB", {int(stall["kind"]), Progress, int(piecesByPicture.size())}, [&](myWriter& out) {
+        for (const auto& [id, count] : piecesByPicture) write(out, "SB", Data::of({id, count}), client.language);
     });
 }
 
@@ -120,14 +125,15 @@ void Festivals::sendChart(Client& client) {
 
 void Festivals::openStop(Client& client, int stop) {
     client.hero->numbers["journey.stop"] = stop;
-    std::vector<int> stones;
+    constexpr int mostOfEach = 3;
+    std::vector<int> stones;  // their numbers in the list of potions
     for (const auto& item : client.hero->bag)
-        if (item.category == Item::Potion && kindOf(game.world, item)->number("kind", 0) == stoneKind)
-            stones.insert(stones.end(), size_t(std::min(item.count, 3)), item.kind);
+        if (item.category == Item::Potion && isStone(*kindOf(game.world, item)))
+            stones.insert(stones.end(), size_t(std::min(item.count, mostOfEach)), item.kind);
     send(client, HANH_TRINH, "BS", {OpenStop, int(about("journey")["picture"])}, [&](myWriter& out) {
         out.writeUTF(about("journey")["stops"][stop].text(client.language));
         out.writeByte(int(stones.size()));
-        for (const int stone : stones) writeStone(out, stone, client.language, true);
+        for (const int stone : stones) writeStone(out, stone, client.language, inBag);
     });
     sendStoneOfStop(client);
 }
@@ -135,14 +141,14 @@ void Festivals::openStop(Client& client, int stop) {
 void Festivals::sendStoneOfStop(Client& client) {
     const int stone = stonesOf(client).at(size_t(client.hero->number("journey.stop")));
     send(client, HANH_TRINH, "BB", {StoneOfStop, stone >= 0}, [&](myWriter& out) {
-        if (stone >= 0) writeStone(out, stone, client.language, false);
+        if (stone >= 0) writeStone(out, stone, client.language, atStop);
     });
 }
 
 void Festivals::setStone(Client& client, int potion) {
     auto& stone = stonesOf(client).at(size_t(client.hero->number("journey.stop")));
-    const auto* kind = game.world.find("potions", potion);
-    if (stone < 0 && kind && kind->number("kind", 0) == stoneKind && charge(client, potion, 1)) {
+    const auto* entry = game.world.find("potions", potion);
+    if (stone < 0 && entry && isStone(*entry) && charge(client, potion, 1)) {
         stone = potion;
         send(client, HANH_TRINH, "BS", {SetStone, potion});
     }
@@ -154,7 +160,7 @@ void Festivals::takeStone(Client& client) {
     if (const Gifts back{{.category = Item::Potion, .kind = stone}}; stone >= 0 && checkRoom(client, back)) {
         give(client, back);
         send(client, HANH_TRINH, "B", {TakeStone},
-             [&](myWriter& out) { writeStone(out, stone, client.language, true); });
+             [&](myWriter& out) { writeStone(out, stone, client.language, inBag); });
         stone = -1;
     }
     sendStoneOfStop(client);

@@ -15,7 +15,8 @@ enum { Ahead, Ready, Taken };
 // the client: Claim for the reward of a deed.
 enum { All = 0, DeedChanged = 1, Claim = 1, TierChanged = 2 };
 
-// Three opcodes have tiers of rewards. Returns the name of their entry in events.json.
+// Three opcodes have tiers of rewards. Returns the name of their entry in events.json. "savings" counts top-ups like
+// "topUps", but its tiers can be claimed again and again.
 const char* eventOf(int opcode) {
     return opcode == TICH_TIEU ? "spending" : opcode == TICH_LUY_NAP_THE ? "topUps" : "savings";
 }
@@ -82,13 +83,13 @@ void Rewards::writeGiftGrid(myWriter& out, Client& client, const char* name, con
 
 // Sends the calendar of daily gifts. After its last day it begins again.
 void Rewards::sendCalendar(Client& client) {
-    const int isTakenToday = countOfToday(*client.hero, "calendar") > 0;
-    // The hero's number "calendar" counts the gifts that he has taken. Without today's gift, that is the index of
-    // today.
-    const int day = int(client.hero->number("calendar") - isTakenToday) % about("calendar")["gifts"].size();
+    const bool isTakenToday = countOfToday(*client.hero, "calendar") > 0;
+    // The hero's number "calendar" counts the gifts that he has taken.
+    const int takenBeforeToday = int(client.hero->number("calendar") - isTakenToday);
+    const int today = takenBeforeToday % about("calendar")["gifts"].size();
     myWriter out;
     writeGiftGrid(out, client, "calendar", [&](int i) {
-        return i < day + isTakenToday ? Taken : i == day ? Ready : Ahead;
+        return i < today ? Taken : i > today ? Ahead : isTakenToday ? Taken : Ready;
     });
     client.send(DAILY_LOGIN, out);
 }
@@ -106,6 +107,7 @@ void Rewards::claimDay(Client& client) {
 bool Rewards::openBox(Client& client, int potion) {
     if (potion != about("choice")["box"] || !Game::inBag(*client.hero, Item::Potion, potion)) return false;
     myWriter out;
+    // The client puts no mark on gifts that are Ahead. It marks the one that the player chooses.
     writeGiftGrid(out, client, "choice", [](int) { return Ahead; });
     out.writeShort(potion);
     out.writeByte(Item::Potion);
@@ -149,24 +151,24 @@ void Rewards::claimDeed(Client& client, int index) {
     if (const int state = stateOfDeed(client, index); state != Ready)
         return showDialog(game, client, state == Taken ? "takenAlready" : "notThereYet");
     const auto& deed = deeds[index];
-    const int chest = int(deed.number("chest", -1));
-    constexpr int box = 1, greatChest = 21;  // ways to show the gifts
-    if (!presentGifts(client, deed["name"].text(client.language), giftsOf(deed["gifts"]), chest < 0 ? box : greatChest,
-                      chest))
+    const int chestPicture = int(deed.number("chest", -1));
+    constexpr int withoutChest = 1, withChest = 21;  // ways to show the gifts
+    if (!presentGifts(client, deed["name"].text(client.language), giftsOf(deed["gifts"]),
+                      chestPicture < 0 ? withoutChest : withChest, chestPicture))
         return;
     countOfToday(*client.hero, "deed" + std::to_string(index)) = 1;
-    countOfToday(*client.hero, "deeds")++;  // the last deed of the list is to claim the gifts of all others
+    countOfToday(*client.hero, "deeds")++;  // the deed "A Full Day" counts the rewards claimed today
     for (int i = 0; i < deeds.size(); i++) send(client, ARCHI_DAILY, "BBB", {DeedChanged, i, stateOfDeed(client, i)});
 }
 
-// -- Rewards for spending and saving ---------------------------------------------------------------------------------
+// -- Rewards for spending and topping up -----------------------------------------------------------------------------
 
 // Returns the sum that counts towards a tier: the rubies that the hero has spent, or the money that he has topped up.
 int64_t Rewards::amountTowardsTier(const Client& client, int opcode, int index) const {
     if (opcode == TICH_TIEU) return client.hero->number("rubiesSpent");
     // Nobody pays real money here. So events.json says for everybody how much he has topped up.
     const auto& list = about(eventOf(opcode));
-    // The tiers of "savings" can be claimed again and again. Each claim uses up the tier's cost.
+    // In "savings" each claim uses up the tier's cost.
     const int64_t used = opcode == TICH_LUY_CONG_DON
                              ? client.hero->number(claimCounter(opcode, index)) * list["tiers"][index]["cost"]
                              : 0;

@@ -9,11 +9,11 @@
 namespace server {
 namespace {
 
-// Each request and answer begins with one of these numbers. Those of the lucky draw (QUAY_SO) and the cup (QUAY_WC):
+// Each request and answer begins with one of these numbers. For the lucky draw (QUAY_SO) and the wheel "cup" (QUAY_WC):
 enum { Open, TurnOnce, TurnThrice, Prizes, Tickets };
 // The wheel of shells (QUAY_OC_SEN): requests, then answers to a turn. ShellsPrizes is both request and answer.
 enum { ShellsPrizes = 1, ShellsTurnForRubies = 3, ShellsTurnForShell = 4 };
-enum { ShellsTurned = 3, ShellsTicket = 4 };
+enum { ShellsTurned = 3, ShellsSettings = 4 };
 // Badges (HUY_HIEU_CLAN_VIP). In an answer, BadgeDraw is followed by BadgeDrawOpen (a new window) or BadgeDrawn.
 enum { BadgesOwned = 1, BadgeWorn = 2, BadgeDraw = 3 };
 enum { BadgeDrawOpen, BadgeDrawn };
@@ -34,7 +34,7 @@ Wheels::Wheels(Game& game) : EventFeature(game) {
         const auto priced = textWith(this->game, client, "shellsTitle", {std::to_string(int(about("shells")["ruby"]))});
         send(client, QUAY_OC_SEN, "B", {Open}, [&](myWriter& out) { out.writeUTF(priced); });
     });
-    addMenuEntry("badgeStore", [this](Client& client) { sendBadges(client); });
+    addMenuEntry("ownBadges", [this](Client& client) { sendBadges(client); });
     addMenuEntry("badges", [this](Client& client) {
         const auto& coin = *this->game.world.find("potions", int(about("badges")["coin"]));
         send(client, HUY_HIEU_CLAN_VIP, "BBSSBS",
@@ -107,7 +107,7 @@ void Wheels::sendShells(Client& client) {
         for (int i = 0; i < int(prizes.size()); i++) {
             out.writeByte(i);
             writeGift(out, "B category, S picture, I count", prizes[size_t(i)], client.language);
-            out.writeByte(holds(client.hero->lists["shells"], i));
+            out.writeByte(holds(client.hero->lists["shells"], i));  // 1: this prize has been won and is gone
         }
     });
 }
@@ -121,10 +121,12 @@ void Wheels::turnShells(Client& client, bool forRubies) {
     for (int i = 0; i < wheel["prizes"].size(); i++)
         if (!holds(wonBefore, i)) stillThere.push_back(i);
     if (stillThere.empty()) {
-        constexpr int buttonKeepsPicture = -1, wonPrizesLeave = 1;
+        constexpr int noNewButtonPicture = -1;  // for the button that turns the wheel for a shell
+        constexpr int wonPrizesLeave = 1;
         wonBefore.clear();
+        // Repeats the wheel's settings. Without this answer the client would refuse the next turn for four seconds.
         send(client, QUAY_OC_SEN, "BSSSB",
-             {ShellsTicket, int(wheel["ticket"]), int(wheel["picture"]), buttonKeepsPicture, wonPrizesLeave});
+             {ShellsSettings, int(wheel["ticket"]), int(wheel["picture"]), noNewButtonPicture, wonPrizesLeave});
         return sendShells(client);
     }
     const int stop = stillThere[size_t(roll(int(stillThere.size())))];
@@ -174,10 +176,10 @@ void Wheels::sendBadges(Client& client) {
 }
 
 // Lets the hero put on a badge that he owns, or take it off.
-void Wheels::wearBadge(Client& client, int icon, bool isWorn) {
+void Wheels::wearBadge(Client& client, int icon, bool putOn) {
     if (!holds(client.hero->lists["badges"], icon)) return;
-    client.hero->numbers["badge"] = isWorn ? icon : -1;
-    send(client, HUY_HIEU_CLAN_VIP, "BS", {BadgeWorn, isWorn ? icon : -1});
+    client.hero->numbers["badge"] = putOn ? icon : -1;
+    send(client, HUY_HIEU_CLAN_VIP, "BS", {BadgeWorn, putOn ? icon : -1});
 }
 
 }  // namespace server

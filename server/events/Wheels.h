@@ -3,8 +3,8 @@
 
 namespace server {
 
-// The three wheels of fortune (the lucky draw, the tournament's cup and the shells), and the chest that gives badges
-// for journey coins.
+// The three wheels of fortune, and the chest that gives badges for journey coins. The wheels are the lucky draw, the
+// regatta's wheel (called "cup" in the code) and the wheel of shells.
 class Wheels : public EventFeature {
 public:
     explicit Wheels(Game& game);
@@ -21,7 +21,7 @@ private:
     int coinsOf(Client& client) const;
     void drawBadge(Client& client);
     void sendBadges(Client& client);
-    void wearBadge(Client& client, int icon, bool isWorn);
+    void wearBadge(Client& client, int icon, bool putOn);
 };
 
 }  // namespace server

@@ -17,19 +17,20 @@ namespace {
 
 // The numbers of the attributes that count in a fight.
 enum Attribute { Attack = 0, Magic = 2, Defence = 3, Critical = 10, CriticalDamage = 11, Accuracy = 12, Evasion = 14 };
-// Flags under which heroes fight each other; those from Battle + 1 to LastColour are colours. See Fights::setFlag.
+// The flags of heroes. With PkMode a hero may fight everybody, with Battle everybody who has a flag. The flags after
+// Battle, up to LastColour, are colours. With a colour he may fight everybody who has a different flag.
 enum Flag { NoFlag = -1, PkMode = 0, Battle = 3, LastColour = 8 };
 constexpr int buffSkill = 2, seaSkill = 4,  // kinds of skills
     criticalHit = 1010;                     // a code in Hit::effects
-// These numbers of a hero are 1 while his player hides the hero's hat or weapon. The message with the hero's flag tells
-// others of it.
+// Keys of Hero::numbers. Such a number is 1 while the player hides the hero's hat or weapon.
 constexpr auto hidesHat = "fights.hidesHat", hidesWeapon = "fights.hidesWeapon";
 
-// Does `work` after so many milliseconds, unless the hero has gone elsewhere by then.
-void soon(Client& client, int milliseconds, std::function<void()> work) {
-    client.later(milliseconds,
-                 [&client, hero = client.hero, scene = client.sceneNumber, area = client.hero->area, work] {
-                     if (client.playing && client.hero == hero && client.sceneNumber == scene && hero->area == area)
+// Does `work` after so many milliseconds of real time, unless the hero has gone elsewhere by then.
+// The server raises client.cancellations to cancel a client's delayed work.
+void soon(Client& client, int realMilliseconds, std::function<void()> work) {
+    client.later(realMilliseconds,
+                 [&client, hero = client.hero, before = client.cancellations, area = client.hero->area, work] {
+                     if (client.playing && client.hero == hero && client.cancellations == before && hero->area == area)
                          work();
                  });
 }
@@ -46,7 +47,8 @@ std::vector<int> targetsOf(const Request& request, int64_t most) {
 
 bool Fights::answer(Client& client, const Request& request) {
     const int type = int(request.number("type"));
-    constexpr int onTheSpot = 1;  // the type of a request for revival where the hero lies
+    constexpr int onTheSpot = 1;       // the type of a request for revival where the hero lies
+    constexpr int chosenByPlayer = 0;  // the action of a request for another flag
     switch (request.opcode) {
         case PLAYER_FIRE:
             attack(client, request);
@@ -62,13 +64,13 @@ bool Fights::answer(Client& client, const Request& request) {
                 revive(client, type == onTheSpot, request.opcode == AUTO_REVICE);
             return true;
         case PK:
-            if (request.number("action") == 0 &&
+            if (request.number("action") == chosenByPlayer &&
                 (type == NoFlag || type == PkMode || (type >= Battle && type <= LastColour)))
                 setFlag(client, type);
             return true;
         case PAINT_CLIENT:
             client.hero->numbers[type == 0 ? hidesHat : hidesWeapon] = request.number("value") != 0;
-            setFlag(client, flagOf(*client.hero));
+            setFlag(client, flagOf(*client.hero));  // the message with the flag also says what the hero hides
             return true;
         case UPDATE_PK_POINT: {
             myWriter out;
@@ -97,7 +99,8 @@ void Fights::step() {
     now += Game::stepTime;
     for (auto& [place, all] : monsters)
         for (size_t i = 0; i < all.size(); i++) updateMonster(place, int(i), all[i]);
-    if (now % rule("rest") >= Game::stepTime) return;
+    const bool isTimeToRecover = now % rule("rest") < Game::stepTime;
+    if (!isTimeToRecover) return;
     for (auto* client : game.clients)
         if (client->playing && client->hero->arrived) recover(*client);
 }
@@ -134,14 +137,14 @@ void Fights::attack(Client& client, const Request& request) {
     const bool onHeroes = request.number("cat") == heroCategory;
     // The hero's client already shows the blow. The result is sent when the blow lands.
     const int timeToWait = int(skill->number("swing", rule("swing")));
-    soon(client, timeToWait / game.haste, [this, &client, skill, targets, onHeroes] {
+    soon(client, timeToWait / game.worldSpeed, [this, &client, skill, targets, onHeroes] {
         std::vector<Hit> hits;
         for (const int id : targets) {
             const auto hit = onHeroes ? strikeHero(client, *skill, id) : strikeMonster(client, *skill, id);
             if (hit) hits.push_back(*hit);
         }
         const auto& hero = *client.hero;
-        const Hit attacker{.id = hero.id, .category = heroCategory, .hpLeft = hero.hp};
+        const Attacker attacker{.id = hero.id, .category = heroCategory, .hpLeft = hero.hp};
         game.sendToPlace(placeOf(hero), FIRE_NEW, attackMessage(attacker, hero.mp, int((*skill)["effect"]), hits));
     });
 }
@@ -149,6 +152,7 @@ void Fights::attack(Client& client, const Request& request) {
 Fights::Hit Fights::rollHit(const Hero& hero, const Data& skill) {
     Hit hit;
     if (happens(rule("misses") - total(hero, Accuracy))) return hit;  // without damage
+    // The relic bonus: by how many percent the hero has strengthened this skill in a workshop.
     const auto force = skill["damage"] * (100 + relicBonus(game.world, hero, int(skill["id"]))) / 100;
     hit.damage = int((force + total(hero, Attack)) * roll(90, 110) / 200);  // half of it, give or take a tenth
     if (skill.number("kind", 1) == seaSkill) hit.damage *= int(rule("broadside"));
@@ -156,7 +160,7 @@ Fights::Hit Fights::rollHit(const Hero& hero, const Data& skill) {
         hit.damage = int(int64_t(hit.damage) * (1500 + total(hero, CriticalDamage)) / 1000);
         hit.effects.emplace_back(criticalHit, 0);
     }
-    hit.magic = int(int64_t(hit.damage) * total(hero, Magic) / 1000);
+    hit.magicDamage = int(int64_t(hit.damage) * total(hero, Magic) / 1000);
     return hit;
 }
 
@@ -168,7 +172,7 @@ std::optional<Fights::Hit> Fights::strikeMonster(Client& client, const Data& ski
     auto hit = rollHit(*client.hero, skill);
     hit.id = index;
     hit.category = monsterCategory;
-    monster.hp = std::max(monster.hp - hit.damage - hit.magic, 0);
+    monster.hp = std::max(monster.hp - hit.damage - hit.magicDamage, 0);
     hit.hpLeft = monster.hp;
     if (monster.hp > 0) {
         if (!monster.foe) monster.foe = client.hero->id;
@@ -178,7 +182,7 @@ std::optional<Fights::Hit> Fights::strikeMonster(Client& client, const Data& ski
     monster.foe = 0;
     monster.nextAction = now + 1000 * kind.number("returns", 10);
     // Clients are told of the monster's death when they have shown the blow.
-    soon(client, int(rule("swing")) / game.haste, [this, &client, &kind, index] {
+    soon(client, int(rule("swing")) / game.worldSpeed, [this, &client, &kind, index] {
         myWriter out;
         out.writeShort(index);
         game.sendToPlace(placeOf(*client.hero), DIE_MONSTER, out);
@@ -203,12 +207,11 @@ std::optional<Fights::Hit> Fights::strikeHero(Client& client, const Data& skill,
 bool Fights::mayFight(const Hero& hero, const Hero& other) {
     if (&hero == &other || other.hp < 1) return false;
     const int mine = flagOf(hero), his = flagOf(other);
-    // Under PkMode one fights everybody, under Battle everybody with a flag, under a colour everybody with another
-    // flag.
-    return mine == PkMode || his == PkMode || (mine != NoFlag && his != NoFlag && (mine <= Battle || mine != his));
+    const bool bothHaveFlags = mine != NoFlag && his != NoFlag, areOfSameColour = mine == his && mine > Battle;
+    return mine == PkMode || his == PkMode || (bothHaveFlags && !areOfSameColour);
 }
 
-Fights::Hit Fights::damageHero(Client& victim, Hit hit, const Hit& attacker) {
+Fights::Hit Fights::damageHero(Client& victim, Hit hit, const Attacker& attacker) {
     constexpr int halvingDefence = 60;  // with this much defence he takes half of the damage
     constexpr int timeToFall = 2000;    // milliseconds
     auto& hero = *victim.hero;
@@ -218,13 +221,12 @@ Fights::Hit Fights::damageHero(Client& victim, Hit hit, const Hit& attacker) {
     if (hit.damage > 0) hit.damage = std::max(hit.damage * halvingDefence / (halvingDefence + total(hero, Defence)), 1);
     hit.id = hero.id;
     hit.category = heroCategory;
-    hero.hp = std::max(hero.hp - hit.damage - hit.magic, 0);
+    hero.hp = std::max(hero.hp - hit.damage - hit.magicDamage, 0);
     hit.hpLeft = hero.hp;
     if (hero.hp > 0) return hit;
     fighter.buffs.clear();
-    // Clients learn of the death from the message with the blow or, when their heroes come later, from CHAR_INFO. From
-    // the message below they need only the killer's guilt.
-    soon(victim, timeToFall / game.haste, [this, &hero, attacker] {
+    // Clients already know of the death. They need this message for the killer's guilt.
+    soon(victim, timeToFall / game.worldSpeed, [this, &hero, attacker] {
         if (hero.hp > 0) return;
         const auto clientsHere = game.clientsAt(placeOf(hero));
         const auto killer = std::ranges::find(clientsHere, attacker.id, [](auto* one) { return one->hero->id; });
@@ -317,7 +319,7 @@ void Fights::revive(Client& client, bool here, bool byItself) {
     fighters[hero.id].safeUntil = now + 1000 * rule("safe");
     if (!byItself) return;
     myWriter safe;
-    safe.writeByte(1);
+    safe.writeByte(1);  // the hero was revived automatically
     safe.writeShort(hero.id);
     safe.writeByte(heroCategory);
     safe.writeInt(int32_t(rule("safe")));
@@ -377,7 +379,7 @@ myWriter Fights::flagMessage(const Hero& hero) {
     myWriter out;
     out.writeShort(hero.id);
     out.writeByte(flagOf(hero));
-    out.writeByte(-1);  // no pirate mark
+    out.writeByte(-1);  // no pirate rank
     out.writeByte(int(hero.number(hidesHat)));
     out.writeShort(0);  // clients do not use this number
     out.writeByte(int(hero.number(hidesWeapon)));
@@ -401,7 +403,7 @@ bool Fights::isNear(const Hero& hero, int x, int y, int64_t distance) {
     return std::hypot(hero.x - x, hero.y - y) <= double(distance);
 }
 
-myWriter Fights::attackMessage(const Hit& attacker, int mana, int effect, const std::vector<Hit>& hits) {
+myWriter Fights::attackMessage(const Attacker& attacker, int mana, int effect, const std::vector<Hit>& hits) {
     myWriter out;
     out.writeShort(attacker.id);
     out.writeByte(attacker.category);
@@ -412,7 +414,7 @@ myWriter Fights::attackMessage(const Hit& attacker, int mana, int effect, const 
     for (const auto& hit : hits) {
         out.writeShort(hit.id);
         out.writeByte(hit.category);
-        for (const int value : {hit.damage, hit.magic, hit.hpLeft}) out.writeInt(value);
+        for (const int value : {hit.damage, hit.magicDamage, hit.hpLeft}) out.writeInt(value);
         out.writeByte(int(hit.effects.size()));
         for (const auto& [code, time] : hit.effects)
             for (const int value : {code, 0, time}) out.writeShort(value);

@@ -27,13 +27,12 @@ public:
     int hitPointsOfMonster(const Hero& hero, int monster);
     // Tells the hero and those around him his hit points and mana, and what was added to them.
     void sendHpAndMp(Client& client, int moreHp = 0, int moreMp = 0);
-    // Sets the hero's flag, which says whom he may fight. 0: everybody; 3: everybody with a flag; from 4 on: everybody
-    // with another flag; -1, which is no flag: only heroes whose flag is 0.
+    // Sets the hero's flag; -1 for none. The flags of two heroes decide whether they may fight each other (mayFight).
     void setFlag(Client& client, int flag);
     int flagOf(const Hero& hero) { return fighters[hero.id].flag; }
 
 private:
-    // The times below are milliseconds of the world's time, like `now`, which grows with each step().
+    // The times below are in milliseconds, on the same clock as `now`.
     struct Monster {
         const Data* kind = nullptr;
         const Map::Resident* home = nullptr;
@@ -52,11 +51,15 @@ private:
         int64_t safeUntil = 0;     // nobody can harm him until then
         int64_t lastStruckAt = 0;  // when somebody last struck at him
     };
-    // What a blow does to one figure. An `attacker` is also given as a Hit, with only `id`, `category` and `hpLeft`.
+    // What a blow does to one figure.
     struct Hit {
         int id = 0, category = 0;  // the figure: its number, and whether it is a hero or a monster
-        int damage = 0, magic = 0, hpLeft = 0;
+        // `damage` and `magicDamage` are both taken from the figure's hit points.
+        int damage = 0, magicDamage = 0, hpLeft = 0;
         std::vector<std::pair<int, int>> effects = {};  // the code of each, and how many tenths of a second it lasts
+    };
+    struct Attacker {
+        int id = 0, category = 0, hpLeft = 0;  // as in Hit
     };
 
     // Fights.cpp: what heroes do.
@@ -68,7 +71,7 @@ private:
     std::optional<Hit> strikeHero(Client& client, const Data& skill, int id);
     bool mayFight(const Hero& hero, const Hero& other);
     // Takes from the victim's hit points what his defence lets through.
-    Hit damageHero(Client& victim, Hit hit, const Hit& attacker);
+    Hit damageHero(Client& victim, Hit hit, const Attacker& attacker);
     // Returns the message with the hero's flag, which also says whether he hides his hat or weapon.
     myWriter flagMessage(const Hero& hero);
     int64_t revivalPrice(const Hero& hero) const;
@@ -86,14 +89,14 @@ private:
     void sendMonsterAtHome(const Place& place, int index, const Monster& monster);
 
     static bool isNear(const Hero& hero, int x, int y, int64_t distance);
-    static myWriter attackMessage(const Hit& attacker, int mana, int effect, const std::vector<Hit>& hits);
+    static myWriter attackMessage(const Attacker& attacker, int mana, int effect, const std::vector<Hit>& hits);
     const Data& rule(const char* name) const;
     int roll(int least, int most) { return std::uniform_int_distribution(least, most)(dice); }
     bool happens(int64_t perMille) { return roll(0, 999) < perMille; }
 
     std::map<Place, std::vector<Monster>> monsters;
     std::map<int, Fighter> fighters;
-    int64_t now = 0;
+    int64_t now = 0;  // grows with each step()
     std::minstd_rand dice{seed()};
 };
 

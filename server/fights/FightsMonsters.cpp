@@ -49,9 +49,11 @@ void Fights::attackFoe(int index, Monster& monster, Client& foe) {
     const auto& usual = rule("damage");
     Hit hit;
     hit.damage = int(kind.number("damage", usual[0] + usual[1] * kind["level"]) * roll(85, 115) / 100);
-    if (const auto* state = kind.find("leaves"); state && happens((*state)[1]))
-        hit.effects.emplace_back(int((*state)[0]), int((*state)[2]));
-    const Hit attacker{.id = index, .category = monsterCategory, .hpLeft = monster.hp};
+    // Some blows leave the hero in a state, such as stunned.
+    constexpr int code = 0, perMille = 1, tenthsOfSecond = 2;  // the entries of "leaves"
+    if (const auto* state = kind.find("leaves"); state && happens((*state)[perMille]))
+        hit.effects.emplace_back(int((*state)[code]), int((*state)[tenthsOfSecond]));
+    const Attacker attacker{.id = index, .category = monsterCategory, .hpLeft = monster.hp};
     const auto message = attackMessage(attacker, 0, int(kind.number("attack", 0)), {damageHero(foe, hit, attacker)});
     game.sendToPlace(placeOf(*foe.hero), FIRE_NEW, message);
 }

@@ -89,9 +89,10 @@ void Spoils::writeDrop(myWriter& out, const Drop& drop, const Client& to) const 
                                                                          : "equipment",
                                        item.kind);
     if (!kind) throw std::runtime_error("no such loot: " + std::to_string(item.kind));
-    const auto helps = isPotion ? kind->number("kind", 0) : 0;
+    constexpr int hp = 1, mp = 2;  // kinds of potions, by what they give
+    const auto potionKind = isPotion ? kind->number("kind", 0) : 0;
     out.writeShort(int((*kind)["picture"]));
-    out.writeByte(helps == 1 ? healingColour : helps == 2 ? manaColour : int(kind->number("colour", 0)));
+    out.writeByte(potionKind == hp ? healingColour : potionKind == mp ? manaColour : int(kind->number("colour", 0)));
     out.writeUTF((*kind)["name"].text(to.language));
 }
 
@@ -119,7 +120,7 @@ bool Spoils::answer(Client& client, const Request& request) {
 
 // Drops age by real time, as on clients, however fast the world's time goes.
 void Spoils::step() {
-    for (auto& [number, drop] : drops) drop.age += std::max(Game::stepTime / game.haste, 1);
+    for (auto& [number, drop] : drops) drop.age += std::max(Game::stepTime / game.worldSpeed, 1);
     std::erase_if(drops, [](const auto& entry) { return entry.second.age > lifetime; });
 }
 

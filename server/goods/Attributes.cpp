@@ -34,8 +34,8 @@ void addWornAttributes(std::map<int, int>& totals, const World& world, const Her
         add(ownAttributes(world, worn), 1);
         add(addedAttributes(world, worn), 1);
     }
-    // While he wears an outfit, the list "outfit" has its body parts, and the number "outfit" is its id.
-    if (hero.lists.contains("outfit"))
+    const bool wearsOutfit = hero.lists.contains("outfit");
+    if (wearsOutfit)
         add(world["workshops"]["outfit"]["gives"], hero.number(outfitLevelKey(int(hero.number("outfit")))));
 }
 

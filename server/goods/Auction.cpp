@@ -124,7 +124,8 @@ void Auction::handOver(Client& client, int row, int price) {
     client.hero->numbers["medals"] -= price;
     game.sendPurse(client);
     begin(lot);
-    lot.ends = now() + secondsAfterSale - secondsOfRest;  // step() adds secondsOfRest again
+    // This end lies in the past: the lot is closed, and step() begins it again in secondsAfterSale seconds.
+    lot.ends = now() + secondsAfterSale - secondsOfRest;
     announce(row);
     showDialog(game, client, "bought", {nameOf(game.world, item, client.language)});
 }

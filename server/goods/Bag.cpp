@@ -80,7 +80,7 @@ void Bag::goHome(Client& client, int scroll) {
 void Bag::useUp(Client& client, int potion) {
     myWriter out;
     out.writeShort(potion);
-    out.writeShort(takeFrom(client.hero->bag, Item::Potion, potion, 1).count);
+    out.writeShort(lowerCountBy(client.hero->bag, Item::Potion, potion, 1).count);
     client.send(USE_POTION, out);
 }
 
@@ -135,7 +135,7 @@ void Bag::wear(Client& client, int id) {
     const auto slot = size_t(kind["slot"]);
     if (slot >= hero.worn.size()) hero.worn.resize(slot + 1);
     const auto wornBefore = std::exchange(hero.worn[slot], *found);
-    const auto emptied = takeFrom(hero.bag, Item::Equipment, id, 1);
+    const auto emptied = lowerCountBy(hero.bag, Item::Equipment, id, 1);
     if (wornBefore) hero.bag.push_back(wornBefore);
     hero.hp = std::min(hero.hp, game.maxOf(hero, "hp"));
     hero.mp = std::min(hero.mp, game.maxOf(hero, "mp"));
@@ -165,7 +165,7 @@ int Bag::chestCells(const Hero& hero) const {
 }
 
 void Bag::enteredWorld(Client& client) {
-    sendCells(client, CHEST, chestCells(*client.hero));
+    sendCellCount(client, CHEST, chestCells(*client.hero));
     for (const int category : {Item::Equipment, Item::Potion, Item::Material})
         sendAll(game, client, CHEST, client.hero->chest, category);
 }
@@ -196,7 +196,7 @@ void Bag::move(Client& client, const Request& request, bool intoChest) {
     const auto* cell = putInto(to, moved, intoChest ? chestCells(hero) : bagCells(game.world));
     if (!cell) return showDialog(game, client, intoChest ? "chestIsFull" : "bagIsFull");
     sendCell(game, client, intoChest ? CHEST : UPDATE_INVENTORY, *cell);
-    sendCell(game, client, intoChest ? UPDATE_INVENTORY : CHEST, takeFrom(from, category, number, moved.count));
+    sendCell(game, client, intoChest ? UPDATE_INVENTORY : CHEST, lowerCountBy(from, category, number, moved.count));
 }
 
 void Bag::offerLargerChest(Client& client) {
@@ -206,7 +206,7 @@ void Bag::offerLargerChest(Client& client) {
         constexpr int peso = 0;
         if (!game.pay(client, peso, int(rule["ruby"]))) return showDialog(game, client, "tooFewRubies");
         client.hero->numbers["chest.added"] += rule["more"];
-        sendCells(client, CHEST, chestCells(*client.hero));
+        sendCellCount(client, CHEST, chestCells(*client.hero));
     };
     const auto question =
         textWith(game, client, "largerChest", {std::to_string(rule["more"]), std::to_string(rule["ruby"])});

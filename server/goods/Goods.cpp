@@ -35,6 +35,7 @@ int64_t priceOf(const World& world, const Item& item) {
 
 bool isTradable(const World& world, const Item& item) {
     const auto* kind = kindOf(world, item);
+    // Despite its name, "trade": 1 forbids trading an item. So does "lock": 1.
     const auto isBound = [&](const char* field) {
         return (item.marks.count(field) ? item.marks.at(field) : kind->number(field, 0)) != 0;
     };
@@ -54,6 +55,7 @@ Item* findIn(std::vector<Item>& items, int category, int number) {
 
 Item* putInto(std::vector<Item>& items, const Item& item, int cells) {
     constexpr int tallestStack = 9999;
+    // Equipment does not stack. Anything else is stacked by kind, and its number() returns that kind.
     auto* stack = item.category == Item::Equipment ? nullptr : findIn(items, item.category, item.kind);
     if (item.count + (stack ? stack->count : 0) > tallestStack) return nullptr;
     if (!stack) return int(items.size()) < cells ? &items.emplace_back(item) : nullptr;
@@ -61,7 +63,7 @@ Item* putInto(std::vector<Item>& items, const Item& item, int cells) {
     return stack;
 }
 
-Item takeFrom(std::vector<Item>& items, int category, int number, int count) {
+Item lowerCountBy(std::vector<Item>& items, int category, int number, int count) {
     auto* item = findIn(items, category, number);
     item->count -= count;
     const auto left = *item;
@@ -82,7 +84,7 @@ void sendCell(const Game& game, Client& client, int opcode, const Item& item) {
     client.send(opcode, out);
 }
 
-void sendCells(Client& client, int opcode, int cells) {
+void sendCellCount(Client& client, int opcode, int cells) {
     myWriter out;
     out.writeByte(Cells);
     out.writeByte(0);  // no category of items

@@ -27,14 +27,14 @@ Item itemFrom(const Data& row);
 Item* findIn(std::vector<Item>& items, int category, int number);
 // Puts an item into a bag or chest of so many cells. Returns the cell's new content, or null when there is no room.
 Item* putInto(std::vector<Item>& items, const Item& item, int cells);
-// Takes so many of an item out of a list, which must hold them. Returns what is left; its count may be 0.
-Item takeFrom(std::vector<Item>& items, int category, int number, int count);
+// Takes so many of an item out of a list, which must hold them. Returns the item with its new count, which may be 0.
+Item lowerCountBy(std::vector<Item>& items, int category, int number, int count);
 int bagCells(const World& world);
 
 // Tells the client that one cell of the bag (UPDATE_INVENTORY) or of the chest (CHEST) has changed or is empty now.
 void sendCell(const Game& game, Client& client, int opcode, const Item& item);
 // Tells the client how many cells its bag or chest has.
-void sendCells(Client& client, int opcode, int cells);
+void sendCellCount(Client& client, int opcode, int cells);
 // Sends all items of a category in the bag or chest.
 void sendAll(const Game& game, Client& client, int opcode, const std::vector<Item>& items, int category);
 

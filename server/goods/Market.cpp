@@ -18,7 +18,6 @@ enum State { Stopped = 0, Selling = 1, Sold = 2, Expired = 3 };
 
 constexpr int perPage = 10;
 
-// Offers end on the minute, as Item::marks has room for 32 bits: too few for the seconds since 1970 from 2038 on.
 int minutesSince1970() { return int(seconds() / 60); }
 
 int stateOf(const Item& item) {
@@ -26,7 +25,7 @@ int stateOf(const Item& item) {
     return state == Selling && item.marks.at("offerEnds") <= minutesSince1970() ? Expired : state;
 }
 
-int numberOf(const Item& item) { return item.marks.at("offerNumber"); }
+int offerNumberOf(const Item& item) { return item.marks.at("offerNumber"); }
 int askingPrice(const Item& item) { return item.marks.at("offerPrice"); }
 
 Item withoutOffer(Item item) {
@@ -61,6 +60,7 @@ Market::Market(Game& game) : Feature(game) {
     restock();
 }
 
+// Islanders are traders whom the server makes up. Players never meet them.
 void Market::restock() {
     islandersItems.clear();
     for (const auto& row : game.world["market"]["islanders"]) {
@@ -117,7 +117,7 @@ void Market::enteredWorld(Client& client) {
         Data ids;
         for (const auto& kind : game.world[file])
             if (kind.number("trade", 0) == 0) ids.add(kind["id"]);  // with "trade": 1 it must not be traded
-        write(out, "S .{S .}", ids, 0);
+        write(out, "S .{S .}", ids, 0);  // the count, then each id; Data.h explains such layouts, at write()
     }
     client.send(INFO_BODY_FASHION, out);
 }
@@ -160,7 +160,7 @@ void Market::sendPage(Client& client, int tab, int page) {
     for (int i = first; i < end; i++) {
         auto item = *all[size_t(i)].item;
         out.writeByte(item.category);
-        item.id = numberOf(item);
+        item.id = offerNumberOf(item);
         if (item.category == Item::Equipment)
             game.writeItem(out, item, client.language);
         else
@@ -184,7 +184,7 @@ void Market::sendPageCount(Client& client, int tab) {
 void Market::buy(Client& client, int tab, int number) {
     const auto find = [this, &client, tab, number]() -> Listing {
         for (const auto& one : listings(tab, *client.hero))
-            if (tab != OwnStall && numberOf(*one.item) == number) return one;
+            if (tab != OwnStall && offerNumberOf(*one.item) == number) return one;
         sendPage(client, tab, 0);
         showDialog(game, client, "offerIsGone");
         return {};
@@ -257,7 +257,7 @@ void Market::sell(Client& client, int category, int number, int count) {
 
 void Market::manageOwnOffer(Client& client, int wish, int number) {
     auto& stall = client.hero->stall;
-    const auto item = std::ranges::find(stall, number, numberOf);
+    const auto item = std::ranges::find(stall, number, offerNumberOf);
     if (item == stall.end()) return;
     const int state = stateOf(*item);
     if (wish == Stop && state == Selling) {
@@ -271,7 +271,7 @@ void Market::manageOwnOffer(Client& client, int wish, int number) {
         stall.erase(item);
     } else if (wish == SellAgain && state != Selling && state != Sold) {
         return askPrice(client, *item, [this, &client, &stall, number](int price) {
-            const auto again = std::ranges::find(stall, number, numberOf);
+            const auto again = std::ranges::find(stall, number, offerNumberOf);
             if (again == stall.end()) return showDialog(game, client, "offerIsGone");
             putOnSale(*again, price);
             showDialog(game, client, "onSale");
@@ -284,12 +284,13 @@ void Market::manageOwnOffer(Client& client, int wish, int number) {
 // after it was put on sale.
 void Market::step() {
     if (!islandersItems.empty() && islandersItems[0].marks.at("offerEnds") <= minutesSince1970()) restock();
-    const int latestEnd = minutesSince1970() - 2 + int(game.world["market"]["minutes"]);
+    const int now = minutesSince1970(), minutesOnSale = int(game.world["market"]["minutes"]);
     for (auto* client : game.clients) {
         if (!client->playing) continue;
         for (auto& item : client->hero->stall) {
-            if (stateOf(item) != Selling || item.marks.at("offerEnds") > latestEnd) continue;
-            if (2 * askingPrice(item) > worth(game.world, item)) continue;
+            if (stateOf(item) != Selling) continue;
+            const int putOnSaleAt = item.marks.at("offerEnds") - minutesOnSale;
+            if (now - putOnSaleAt <= 1 || 2 * askingPrice(item) > worth(game.world, item)) continue;
             item.marks["offerState"] = Sold;
             sendPage(*client, OwnStall, 0);
         }

@@ -28,8 +28,8 @@ private:
     // Offers things of the player's bag, at the price that he then types.
     void sell(Client& client, int category, int number, int count);
     void putOnSale(Item& item, int price);
-    // Does what the player wishes with one of his own offers: ends it, takes back the item or the price that was paid
-    // for it, or puts the item on sale again.
+    // Does what the player wishes with one of his own offers: ends it, gives him back the unsold item, pays him for
+    // a sold one, or puts the item on sale again.
     void manageOwnOffer(Client& client, int wish, int number);
     // Changes the player's peso into topaz or medals.
     void buyCurrency(Client& client, const char* currency, int64_t amount);

@@ -17,10 +17,11 @@ enum State { Open, Locked, Agreed };
 constexpr int money = 6;         // the category by which clients offer peso
 constexpr size_t mostItems = 4;  // on each side of a trade
 
-void sendText(Client& client, int what, int side, const std::string& text) {
+// Sends a message with a text. `speaker` only matters in a Chat: 0 is the client's own hero, 1 his partner.
+void sendText(Client& client, int what, int speaker, const std::string& text) {
     myWriter out;
     out.writeByte(what);
-    out.writeByte(side);
+    out.writeByte(speaker);
     out.writeUTF(text);
     client.send(TRADE, out);
 }
@@ -56,7 +57,7 @@ bool Trades::answer(Client& client, const Request& request) {
                             int(request.number("num")));
     } else if (what == Chat && other.client) {
         const auto line = request.text("text");
-        if (game.isShort(line) && game.acceptLine(client)) sendText(*other.client, Chat, 1, line);
+        if (game.isShort(line) && game.checkChatSpeed(client)) sendText(*other.client, Chat, 1, line);
     } else if (what == Lock && mine.state == Open) {
         advance(trade, mine, Locked);
     } else if (what == Agree && mine.state == Locked) {
@@ -85,7 +86,7 @@ void Trades::invite(Client& client, int id) {
         invited[hero.id] = id;
         myWriter out;
         out.writeByte(Invite);
-        out.writeByte(1);
+        out.writeByte(1);  // clients ignore this
         out.writeShort(hero.id);
         out.writeUTF(hero.name);
         return other->send(TRADE, out);
@@ -103,7 +104,7 @@ void Trades::send(Trade& trade, const Side& side, int what,
         if (!to.client) continue;
         myWriter out;
         out.writeByte(what);
-        out.writeByte(&to != &side);
+        out.writeByte(&to != &side);  // 0: the client's own side, 1: the other
         if (writeMore) writeMore(out, *to.client);
         to.client->send(TRADE, out);
     }
@@ -119,11 +120,11 @@ void Trades::setPeso(Trade& trade, Side& side, int64_t peso) {
     });
 }
 
-void Trades::sendItem(Trade& trade, const Side& side, const Item& item, bool isIn) {
+void Trades::sendItem(Trade& trade, const Side& side, const Item& item, bool isOffered) {
     send(trade, side, Offered, [&](myWriter& out, const Client& to) {
         out.writeByte(item.category);
-        out.writeBoolean(isIn);
-        if (isIn)
+        out.writeBoolean(isOffered);
+        if (isOffered)
             game.writeItem(out, item, to.language);
         else
             out.writeShort(item.number());
@@ -134,7 +135,8 @@ void Trades::sendItem(Trade& trade, const Side& side, const Item& item, bool isI
 void Trades::offerOrTakeBack(Trade& trade, Side& side, int category, int number, int count) {
     auto& client = *side.client;
     if (const auto* offered = findIn(side.items, category, number)) {
-        sendItem(trade, side, takeFrom(side.items, category, number, offered->count), false);
+        // Takes the whole item back, and tells the clients which item is gone.
+        sendItem(trade, side, lowerCountBy(side.items, category, number, offered->count), false /* isOffered */);
     } else {
         const auto* held = Game::inBag(*client.hero, category, number);
         if (!held || count < 1) return;
@@ -145,7 +147,7 @@ void Trades::offerOrTakeBack(Trade& trade, Side& side, int category, int number,
         sendItem(trade, side, item, true);
     }
     auto& neighbour = trade[1];
-    if (neighbour.client) return;
+    if (neighbour.client) return;  // a human plays this side
     constexpr int64_t mostPaid = 100'000;
     int64_t worth = 0;
     for (const auto& item : side.items) worth += priceOf(game.world, item) * item.count;
@@ -153,7 +155,7 @@ void Trades::offerOrTakeBack(Trade& trade, Side& side, int category, int number,
     const auto food = itemFrom(game.world["market"]["treat"]);
     const bool addsFood = worth >= 2 * priceOf(game.world, food) * food.count;
     if (addsFood == !neighbour.items.empty()) return;
-    neighbour.items.assign(addsFood, food);
+    neighbour.items.assign(addsFood, food);  // one item or none
     sendItem(trade, neighbour, food, addsFood);
 }
 
@@ -180,7 +182,7 @@ const char* Trades::exchange(Trade& trade) {
         for (const auto& item : trade[i].items) {
             const auto* held = findIn(bag, item.category, item.number());
             if (!held || held->count < item.count || !isSame(*held, item)) return "tradeChanged";
-            takeFrom(bag, item.category, item.number(), item.count);
+            lowerCountBy(bag, item.category, item.number(), item.count);
         }
         for (const auto& item : trade[1 - i].items)
             if (!putInto(bag, item, bagCells(game.world))) return "tradeNoRoom";
@@ -202,7 +204,7 @@ void Trades::end(Trade& trade, const char* why) {
     trades.remove_if([&](const Trade& one) { return &one == &trade; });
 }
 
-// Ends a client's trade. Only the other client is told, as this client has already left the trade.
+// Ends the trade of a client that has closed the trade's window or gone away. Only the other client is told.
 void Trades::cancel(Client& client) {
     const auto trade = tradeOf(client);
     if (trade == trades.end()) return;

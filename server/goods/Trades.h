@@ -30,9 +30,9 @@ private:
     void invite(Client& client, int id);
     void offerOrTakeBack(Trade& trade, Side& side, int category, int number, int count);
     void setPeso(Trade& trade, Side& side, int64_t peso);
-    void sendItem(Trade& trade, const Side& side, const Item& item, bool isIn);
+    void sendItem(Trade& trade, const Side& side, const Item& item, bool isOffered);
     void advance(Trade& trade, Side& side, int state);
-    const char* exchange(Trade& trade);
+    const char* exchange(Trade& trade);  // returns the name of the text that tells the result, such as "tradeDone"
     void end(Trade& trade, const char* why);
     void cancel(Client& client);
     // Tells both clients something about one side of the trade; each is told whether that side is its own.

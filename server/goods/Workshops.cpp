@@ -17,10 +17,12 @@ void Workshops::fillMenu(Client& client, const Data& person, MenuEntries& entrie
     }
 }
 
+// The menu shows some workshops with their price. For these, workshops.json has a "quote": the name of a text.
+// The text "priceEach" turns name and price into "Combine Stone (10 peso each)".
 std::string Workshops::captionOf(const Client& client, const Data& workshop) const {
     const auto name = workshop["name"].text(client.language);
-    const auto* nameOfText = workshop.find("quote");  // the text that tells the price
-    return nameOfText ? words(client, nameOfText->text(0).c_str(), {name, costText(client, costOf(workshop))}) : name;
+    const auto* withPrice = workshop.find("quote");
+    return withPrice ? words(client, withPrice->text(0).c_str(), {name, textOf(client, costOf(workshop))}) : name;
 }
 
 void Workshops::open(Client& client, int kind, int person) {
@@ -56,8 +58,8 @@ void Workshops::open(Client& client, int kind, int person) {
 bool Workshops::answer(Client& client, const Request& request) {
     constexpr int materialShop = 8, stoneShop = 11;
     const auto type = request.number("type");
-    // How the answer begins if the request is refused: with the fields that make the client show the reason in the open
-    // workshop. If this stays empty, a plain dialog shows the reason.
+    // The first fields of the answer to a refused request. They make the client show the reason in the open workshop.
+    // If there are none, a dialog shows the reason.
     Reply refusal;
     try {
         switch (request.opcode) {
@@ -150,7 +152,7 @@ Workshops::Cost Workshops::costOf(const Data& entry, int times) {
     return cost;
 }
 
-std::string Workshops::costText(const Client& client, const Cost& cost) const {
+std::string Workshops::textOf(const Client& client, const Cost& cost) const {
     std::string all;
     const auto add = [&](int64_t count, const std::string& what) {
         if (count > 0) all += (all.empty() ? "" : ", ") + std::to_string(count) + what;
@@ -161,23 +163,24 @@ std::string Workshops::costText(const Client& client, const Cost& cost) const {
     return all;
 }
 
-void Workshops::quote(OpenWorkshop& opened, const std::vector<int>& pieces, const Cost& cost) {
-    opened.pieces = pieces;
+// Notes the price that the player is told, and the ids of the things that it is for.
+void Workshops::quote(OpenWorkshop& opened, const std::vector<int>& forWhat, const Cost& cost) {
+    opened.quotedFor = forWhat;
     opened.peso = cost.peso;
     opened.ruby = cost.ruby;
 }
 
-bool Workshops::isQuoted(const OpenWorkshop& opened, const std::vector<int>& pieces, const Cost& cost) {
-    return opened.pieces == pieces && cost.peso <= opened.peso && cost.ruby <= opened.ruby;
+bool Workshops::isQuoted(const OpenWorkshop& opened, const std::vector<int>& forWhat, const Cost& cost) {
+    return opened.quotedFor == forWhat && cost.peso <= opened.peso && cost.ruby <= opened.ruby;
 }
 
-// The player's yes makes answer() deal with his request again, which calls this a second time. If he would lose
-// something else by then, the question is another one, and he is asked anew.
+// Returns whether the player has just said yes to this question. If not, asks him. After a yes, his request is answered
+// again from the start.
 bool Workshops::confirmLoss(Client& client, const Request& request, const std::string& question) {
     auto& opened = openWorkshops[client.id];
     if (opened.agreed == question) return true;
     const auto again = [=, this, &client, asked = opened] {
-        // The slots are filled as they were when he was asked: he has said yes to nothing else.
+        // The slots get back what lay in them when he was asked.
         auto& restored = openWorkshops[client.id] = asked;
         restored.agreed = question;
         answer(client, request);
@@ -189,7 +192,7 @@ bool Workshops::confirmLoss(Client& client, const Request& request, const std::s
 
 // Throws a refusal when the player cannot pay the cost.
 void Workshops::requireAffordable(Client& client, const Cost& cost) const {
-    // How many pieces are needed of each thing. A cost may name a thing twice, such as a stone that lies in two slots.
+    // How many are needed of each thing. A cost may name a thing twice, such as a stone that lies in two slots.
     std::map<std::pair<int, int>, int> sums;
     for (const auto& stack : cost.things) {
         if (!stack) continue;
@@ -215,7 +218,7 @@ void Workshops::exchange(Client& client, const Cost& cost, const Item& product) 
 }
 
 void Workshops::changePiece(Client& client, const Cost& cost, int number, const std::function<void(Item&)>& work) {
-    equipment(client, number);
+    equipment(client, number);  // refuses if the piece is not in the bag
     charge(client, cost);
     // Taking the cost may have moved the piece within the bag, so it is looked up again.
     auto& piece = equipment(client, number);

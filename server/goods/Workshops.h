@@ -27,7 +27,7 @@ private:
         Upgrade = 5,
         Transfer = 7,    // moves the upgrade level of one piece to another
         RelicItem = 8,   // raises the level of a relic, a kind of equipment
-        RelicSkill = 9,  // raises a skill's relic power, by which it does more damage
+        RelicSkill = 9,  // raises a skill's relic level, by which it does more damage
         Perfect = 10,
         Awaken = 11,  // gives a piece its hidden power
         Craft = 12,   // raises a piece's crafting points
@@ -44,7 +44,7 @@ private:
     };
     // A piece of equipment, or `count` equal things of another category. In an empty slot `count` is 0.
     struct Stack {
-        int category = 0, id = 0, count = 0;  // id: the number by which clients know the thing
+        int category = 0, id = 0, count = 0;  // id: the id of the piece, or the kind of the things
         explicit operator bool() const { return count > 0; }
     };
     struct Cost {
@@ -56,8 +56,8 @@ private:
     struct OpenWorkshop {
         int kind = -1;
         Stack slots[4];
-        // The last price that the player was told: the pieces that it is for, and the money.
-        std::vector<int> pieces = {};
+        // The last price that the player was told, and the things that it was for.
+        std::vector<int> quotedFor = {};
         int64_t peso = 0;
         int ruby = 0;
         // The text of the question to which the player has just said yes.
@@ -112,11 +112,11 @@ private:
     // Returns the "peso", "ruby" and "needs" of an entry of workshops.json, each multiplied by `times`.
     static Cost costOf(const Data& entry, int times = 1);
     // Returns a text like "50 peso, 2 Iron Ingot".
-    std::string costText(const Client& client, const Cost& cost) const;
-    // quote() notes the price that the player is being told, and the pieces that it is for. isQuoted() returns whether
-    // he was last told a price for just these pieces, and whether it was at least as high as `cost`.
-    static void quote(OpenWorkshop& opened, const std::vector<int>& pieces, const Cost& cost);
-    static bool isQuoted(const OpenWorkshop& opened, const std::vector<int>& pieces, const Cost& cost);
+    std::string textOf(const Client& client, const Cost& cost) const;
+    // Notes the price that the player is told, and the ids of the things that it is for.
+    static void quote(OpenWorkshop& opened, const std::vector<int>& forWhat, const Cost& cost);
+    // Whether the last price that the player was told was for the same things, and not lower than `cost`.
+    static bool isQuoted(const OpenWorkshop& opened, const std::vector<int>& forWhat, const Cost& cost);
     // Call this before the player loses something. Returns true if he has already said yes to this question. Otherwise
     // returns false, and asks him. If he says yes, his request is answered again from the start.
     bool confirmLoss(Client& client, const Request& request, const std::string& question);
@@ -134,16 +134,15 @@ private:
     // Returns what rules.json says of the piece's next level. Refuses a piece of the highest level, unless
     // `mayBeHighest` is set.
     const Data& nextLevel(Client& client, int kind, const Item& item, bool mayBeHighest = false) const;
-    // Returns the `pieces` for quote(): the item's number, then the number and count of each material that the attempt
-    // uses up for luck or protection.
-    static std::vector<int> piecesAtStake(const OpenWorkshop& opened, const Item& item);
+    // Returns the item's id, then the id and the count of each material that is used up for luck or protection.
+    static std::vector<int> thingsAtStake(const OpenWorkshop& opened, const Item& item);
     Cost upgradeCost(int kind, const Item& item, const Data& level, int currency) const;
     void askToUpgrade(Client& client, const Request& request, int kind);
-    void putToUpgrade(Client& client, const Request& request, int kind);
+    void putPieceIntoSlot(Client& client, const Request& request, int kind);
     void putLuckOrProtection(Client& client, const Request& request, int kind);
     void attemptUpgrade(Client& client, const Request& request, int kind);
-    // In percent: how much the materials raise the chance, and how likely a failure lowers the item's level.
-    int luckOf(const OpenWorkshop& opened) const;
+    int luckOf(const OpenWorkshop& opened) const;  // by how many percent the materials raise the chance
+    // Returns in percent how likely a failure lowers the item's level.
     int riskOf(const OpenWorkshop& opened, const Item& item) const;
     void upgradeHeart(Client& client);
     void answerRelicRequest(Client& client, const Request& request);
@@ -162,10 +161,10 @@ private:
 
     // WorkshopsStones.cpp
     void rebuild(Client& client, const Request& request);
-    void putToRebuild(Client& client, int kind, int action, const Stack& stack);
+    void putThingIntoSlot(Client& client, int kind, int action, const Stack& stack);
     void setStone(Client& client, OpenWorkshop& opened);
     void takeStone(Client& client, int number);
-    void drill(Client& client, int kind, int number, int charmOrHammer);
+    void drill(Client& client, int kind, int number, int charmOrHammer);  // charmOrHammer: a potion's number, or -1
     void joinStones(Client& client, const Stack& stones);
     void makeSuperStone(Client& client, OpenWorkshop& opened);
     void perfectOrAwaken(Client& client, OpenWorkshop& opened);

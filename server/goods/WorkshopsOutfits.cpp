@@ -40,6 +40,7 @@ void Workshops::answerOutfitRequest(Client& client, const Request& request) {
     if (type != Put) return;
     const bool isOutfit = stack.category == outfitCategory;
     Reply reply;
+    // "pos" is the slot. "in" is 1 when the thing is put there, and 0 when it is taken out.
     reply.B(Put).B(stack.category).S(stack.id).B(rateAddedBy(stack)).B(request.number("pos")).B(request.number("in"));
     // The price in peso, rubies and topaz.
     reply.I(isOutfit ? rules["peso"] * (hero.number(outfitLevelKey(stack.id)) + 1) : 0).S(0).I(0);
@@ -102,7 +103,8 @@ int Workshops::varietyBonusOf(const std::vector<int>& stones) const {
 void Workshops::upgradeOutfit(Client& client, int id, const Request& request) {
     auto& hero = *client.hero;
     const auto& rules = workshopData("outfit");
-    const auto ids = request.numbers("id"), categories = request.numbers("cat");  // first those of the outfit
+    // Entry 0 of both lists is the outfit. The others are the stones and the material.
+    const auto ids = request.numbers("id"), categories = request.numbers("cat");
     const auto outfits = outfitsOf(game.world, hero);
     const auto outfit = std::ranges::find_if(outfits, [&](const Data* one) { return (*one)["id"] == id; });
     require(client, outfit != outfits.end() && !ids.empty() && categories[0] == outfitCategory, "noOutfit");

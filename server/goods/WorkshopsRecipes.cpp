@@ -9,10 +9,10 @@ namespace server {
 
 namespace {
 
-// SPLIT_ITEM begins with one of these types.
-enum Type { Splitting = 0, Joining = 1 };
-// Then follows an action. Put fills the slots. Done is the work itself, and in an answer its success. With Again a
-// client asks to see the last recipe once more.
+// SPLIT_ITEM serves two workshops. Its first byte says which one it is for.
+enum Type { ForSplitting = 0, ForJoining = 1 };
+// Then follows an action. Put fills the slots. In a request, Done orders the work. In an answer, it says that the work
+// is done. With Again a client asks to see the last recipe once more.
 enum Action { Put = 0, Done = 1, Again = 4 };
 
 // Returns what the recipe makes when it is used so many times.
@@ -22,24 +22,24 @@ Item productOf(const Data& recipe, int times = 1) {
 
 }  // namespace
 
-// Turns a piece of equipment into materials. The player is asked first if the piece has been improved.
+// Turns a piece of equipment into materials. If the piece has been improved, the player has to confirm first.
 void Workshops::split(Client& client, const Request& request) {
     const Stack stack{int(request.number("cat")), int(request.number("item")), 1};
     const Item item = itemInBag(client, stack);
     require(client, item.category == Item::Equipment, "notHere");
     require(client, item.stones.empty(), "hasStones");
-    if (request.number("action") == Put) return Reply().B(Splitting).B(Put).stack(stack).send(client, SPLIT_ITEM);
+    if (request.number("action") == Put) return Reply().B(ForSplitting).B(Put).stack(stack).send(client, SPLIT_ITEM);
     if (request.number("action") != Done) return;
     const auto& byColour = workshopData("split")["yields"];
     const auto& yield =
         byColour[std::min(int(about(item.category, item.kind).number("colour", 0)), byColour.size() - 1)];
     const Item scrap{.category = Item::Material, .kind = int(yield[0]), .count = int(yield[1]) + item.level};
     const bool isImproved = item.level > 0 || item.sockets > 0 || !item.marks.empty();
-    const auto gain = costText(client, {.things = {{scrap.category, scrap.kind, scrap.count}}});
+    const auto gain = textOf(client, {.things = {{scrap.category, scrap.kind, scrap.count}}});
     if (isImproved && !confirmLoss(client, request, words(client, "askSplit", {nameOf(client, item), gain}))) return;
     exchange(client, {.things = {stack}}, scrap);
     Reply()
-        .B(Splitting)
+        .B(ForSplitting)
         .B(Done)
         .U(words(client, "made", {std::to_string(scrap.count), nameOf(client, scrap)}))
         .stack({scrap.category, scrap.kind, scrap.count})
@@ -64,7 +64,7 @@ void Workshops::showRecipe(Client& client, int kind, const Data& recipe) {
     workshopOf(client, kind).slots[0] = made;
     Reply reply;
     if (kind == Join) {
-        reply.B(Joining).B(Put).U(words(client, "recipe", {nameOf(client, product), std::to_string(cost.peso)}));
+        reply.B(ForJoining).B(Put).U(words(client, "recipe", {nameOf(client, product), std::to_string(cost.peso)}));
         reply.B(int(cost.things.size()) + 1).stack(made);
         for (const auto& stack : cost.things) reply.stack(stack);
         return reply.send(client, SPLIT_ITEM);
@@ -99,7 +99,7 @@ void Workshops::join(Client& client, const Request& request) {
     const auto product = productOf(recipe, times);
     exchange(client, costOf(recipe, times), product);
     Reply()
-        .B(Joining)
+        .B(ForJoining)
         .B(Done)
         .U(words(client, "made", {std::to_string(times), nameOf(client, product)}))
         .stack({product.category, product.kind, times})
@@ -132,6 +132,7 @@ void Workshops::transfer(Client& client, const Request& request) {
         require(client, !piece.has("dial") && !piece.has("relic") && !piece.has("heart"), "notHere");
         return item;
     };
+    // A client that puts in a piece always names it in "left". The server then chooses the slot.
     const Item source = pieceFrom("left");
     auto& opened = workshopOf(client, Transfer);
     auto& leftSlot = opened.slots[0];
@@ -154,8 +155,7 @@ void Workshops::transfer(Client& client, const Request& request) {
         const auto loss = words(client, "askTransfer", {nameOf(client, target), nameOf(client, source)});
         if (target.level > 0 && !confirmLoss(client, request, loss)) return;
         quote(opened, pieces, cost);
-        // The player may have put in other pieces meanwhile. When the price arrives, clients put back the two that it
-        // is for. The left slot must hold the same piece here.
+        // The answer below makes the client show `source` in its left slot.
         leftSlot = {Item::Equipment, source.id, 1};
         return Reply().B(price).S(cost.ruby).send(client, CHUYEN_HOA);
     }

@@ -22,11 +22,11 @@ enum Action {
     Awakened = 22,
     AddCraftingPoints = 24,
     Crafted = 25,
-    Press = 26,
-    Pressed = 27,
+    MakeSuperStone = 26,
+    SuperStoneMade = 27,
     PutFirstStone = 28,
     PutSecondStone = 29,
-    NotPressed = 30,
+    SuperStoneFailed = 30,
     Combined = 31,
     NotCombined = 32,
     DrillWithCharm = 33,
@@ -36,8 +36,8 @@ enum Action {
 // The numbers of some potions.
 constexpr int greatCharm = 323, charm = 339, dialHammer = 457;
 constexpr int noCharm = -1;
-// The stones of one kind have six strengths, with successive numbers. firstStone is the weakest stone of the first
-// kind, firstTideStone the weakest tide stone.
+// The stones of one kind have six strengths, with successive numbers. Stones for sockets begin with firstStone.
+// Tide stones make equipment perfect or awaken its hidden power. They begin with firstTideStone.
 constexpr int firstStone = 44, firstTideStone = 221, strengths = 6;
 
 }  // namespace
@@ -46,7 +46,7 @@ void Workshops::rebuild(Client& client, const Request& request) {
     const int kind = int(request.number("type")), action = int(request.number("action"));
     const Stack stack{int(request.number("cat")), int(request.number("item")), int(request.number("num"))};
     if (action == Put || action == PutFirstStone || action == PutSecondStone)
-        return putToRebuild(client, kind, action, stack);
+        return putThingIntoSlot(client, kind, action, stack);
     auto& opened = workshopOf(client, kind);
     switch (kind) {
         case SetStone:
@@ -75,12 +75,12 @@ void Workshops::rebuild(Client& client, const Request& request) {
     }
 }
 
-void Workshops::putToRebuild(Client& client, int kind, int action, const Stack& asked) {
+void Workshops::putThingIntoSlot(Client& client, int kind, int action, const Stack& asked) {
     const Stack stack{asked.category, asked.id, kind == JoinStones ? asked.count : 1};
     const auto& thing = about(stack.category, itemInBag(client, stack).kind);
     const bool isEquipment = stack.category == Item::Equipment;
     const bool isStone = stack.category == Item::Potion && thing.has("gives");
-    const bool isTideStone = thing.has("wears");
+    const bool isTideStone = thing.has("wears");  // only tide stones wear down the equipment
     const bool fits = kind == SetStone                    ? isEquipment || isStone
                       : kind == Perfect || kind == Awaken ? isEquipment || isTideStone
                       : kind == JoinStones                ? thing.has("joinsTo")
@@ -183,7 +183,7 @@ void Workshops::makeSuperStone(Client& client, OpenWorkshop& opened) {
     exchange(client, cost, isSuccess ? made : Item());
     opened.slots[0] = opened.slots[1] = {};
     Reply()
-        .B(isSuccess ? Pressed : NotPressed)
+        .B(isSuccess ? SuperStoneMade : SuperStoneFailed)
         .U(words(client, isSuccess ? "made" : "crumbled", {"1", nameOf(client, made)}))
         .send(client, REBUILD_ITEM);
 }

@@ -1,4 +1,4 @@
-// Raising the levels of equipment, dials, the heart and relics, and the relic power of skills.
+// The workshops that raise the level of a piece of equipment or the power of a skill.
 #include <algorithm>
 
 #include "server/core/Game.h"
@@ -11,7 +11,7 @@ namespace server {
 
 namespace {
 
-// The steps of an upgrade. Clients send Success to order the attempt, the server to say that the attempt succeeded.
+// The steps of an upgrade. In a request Success orders the attempt. In an answer it says that the attempt succeeded.
 enum Step {
     Ask = 1,
     Success = 2,
@@ -31,7 +31,7 @@ enum Material { Lucky = 2, Insuring = 3, VeryLucky = 4, Shielding = 7 };
 constexpr int skillCategory = 104, heartSlot = 7;
 // In percent. Clients work with the same numbers.
 constexpr int superRisk = 80,           // the chance that a failed super upgrade lowers the piece's level
-    perInsurance = 15, perShield = 20;  // how much one insurance and a shield reduce this chance, also for dials
+    perInsurance = 15, perShield = 20;  // how much one insurance and a shield reduce this chance
 // Plain upgrades and those of dials end at this level. A failed super upgrade never lowers a piece below it.
 constexpr int safeLevel = 10;
 
@@ -40,17 +40,17 @@ constexpr int safeLevel = 10;
 // -- Equipment and dials ---------------------------------------------------------------------------------------------
 
 void Workshops::upgrade(Client& client, const Request& request, int kind) {
-    // The jeweller's screens have a menu of his other workshops. It sends these numbers as the step.
-    static const std::map<int64_t, const char*> others = {
+    // With these steps the player asks for another workshop instead of an upgrade.
+    static const std::map<int64_t, const char*> otherWorkshops = {
         {9, "setStone"}, {10, "drill"}, {12, "joinStones"}, {13, "takeStone"}};
     const auto step = request.number("type");
     if (step == Open) return open(client, kind);
-    if (step == Put) return putToUpgrade(client, request, kind);
+    if (step == Put) return putPieceIntoSlot(client, request, kind);
     if (step == Luck || step == Insurance || step == Shield) return putLuckOrProtection(client, request, kind);
     if (step == Success) return attemptUpgrade(client, request, kind);
     if (step == UpgradeHeart && kind == Upgrade) return upgradeHeart(client);
-    if (others.contains(step) && kind == Upgrade) {
-        const auto& other = workshopData(others.at(step));
+    if (otherWorkshops.contains(step) && kind == Upgrade) {
+        const auto& other = workshopData(otherWorkshops.at(step));
         open(client, int(other["screen"]));
         return game.showDialog(client, captionOf(client, other));
     }
@@ -65,13 +65,13 @@ void Workshops::askToUpgrade(Client& client, const Request& request, int kind) {
     auto& opened = workshopOf(client, kind);
     auto cost = upgradeCost(kind, item, level, Peso);
     if (kind != DialUpgrade) cost.ruby = int(level["ruby"]);
-    quote(opened, piecesAtStake(opened, item), cost);
+    quote(opened, thingsAtStake(opened, item), cost);
     cost.things.insert(cost.things.end(), opened.slots + LuckSlot, std::end(opened.slots));  // all but the piece
     // The price stands on the buttons, but for a dial it is part of the text.
     const auto peso = kind == DialUpgrade ? 0 : std::exchange(cost.peso, 0);
     const auto ruby = std::exchange(cost.ruby, 0);
     auto text =
-        words(client, "askUpgrade", {nameOf(client, item), std::to_string(item.level + 1), costText(client, cost)});
+        words(client, "askUpgrade", {nameOf(client, item), std::to_string(item.level + 1), textOf(client, cost)});
     if (riskOf(opened, item) > 0 && level["falls"] < item.level)
         text += words(client, "mayFall", {std::to_string(int(level["falls"]))});
     Reply question;
@@ -91,8 +91,9 @@ const Data& Workshops::nextLevel(Client& client, int kind, const Item& item, boo
     return levels[std::min(item.level, levels.size() - 1)];
 }
 
-std::vector<int> Workshops::piecesAtStake(const OpenWorkshop& opened, const Item& item) {
+std::vector<int> Workshops::thingsAtStake(const OpenWorkshop& opened, const Item& item) {
     std::vector<int> all{item.id};
+    // The list has the counts, too, so that the player is asked anew when he has changed one.
     for (const int slot : {LuckSlot, InsuranceSlot, ShieldSlot})
         if (const auto& stack = opened.slots[slot]) all.insert(all.end(), {stack.id, stack.count});
     return all;
@@ -110,7 +111,7 @@ Workshops::Cost Workshops::upgradeCost(int kind, const Item& item, const Data& l
     return cost;
 }
 
-void Workshops::putToUpgrade(Client& client, const Request& request, int kind) {
+void Workshops::putPieceIntoSlot(Client& client, const Request& request, int kind) {
     const auto& item = equipment(client, int(request.number("item")));
     // Clients send this after each attempt, too. Refusing a piece of the highest level would hide the result.
     const auto& level = nextLevel(client, kind, item, true /* mayBeHighest */);
@@ -124,7 +125,7 @@ void Workshops::putToUpgrade(Client& client, const Request& request, int kind) {
         for (const auto& stack : cost.things) reply.S(stack.id).S(stack.count);
     if (kind == DialUpgrade) reply.I(cost.peso).I(0).I(0).B(workshopData("dial")["risk"]);  // no rubies, no topaz
     reply.send(client, request.opcode);
-    // With a new dial clients forget what luck and insurance are worth. So both are taken out of their slots.
+    // Putting in a dial empties the slots for luck and insurance.
     for (const int step : {Luck, Insurance})
         if (kind == DialUpgrade && std::exchange(opened.slots[step == Luck ? LuckSlot : InsuranceSlot], {}))
             Reply().B(step).B(0).S(0).B(0).B(0).send(client, request.opcode);
@@ -176,7 +177,7 @@ void Workshops::attemptUpgrade(Client& client, const Request& request, int kind)
     const auto& level = nextLevel(client, kind, before);
     auto& opened = workshopOf(client, kind);
     auto cost = upgradeCost(kind, before, level, int(request.number("money")));
-    if (!isQuoted(opened, piecesAtStake(opened, before), cost)) return askToUpgrade(client, request, kind);
+    if (!isQuoted(opened, thingsAtStake(opened, before), cost)) return askToUpgrade(client, request, kind);
     cost.things.insert(cost.things.end(), opened.slots + LuckSlot, std::end(opened.slots));  // all but the piece
     const bool isSuccess = roll(0, 999) < level["rate"] * (100 + luckOf(opened)) / 100;
     const int reached = isSuccess                        ? before.level + 1
@@ -191,7 +192,7 @@ void Workshops::attemptUpgrade(Client& client, const Request& request, int kind)
         .send(client, request.opcode);
 }
 
-// -- The heart and relics --------------------------------------------------------------------------------------------
+// -- The heart, relics and skills ------------------------------------------------------------------------------------
 
 void Workshops::upgradeHeart(Client& client) {
     constexpr int heartUpgraded = 16, heartFailed = 17;
@@ -218,21 +219,22 @@ void Workshops::answerRelicRequest(Client& client, const Request& request) {
     if (action == 20) assemble(client, request);
 }
 
+// Puts a skill into the slot, or tries to raise the skill's relic level, which adds to its damage.
 void Workshops::strengthenSkill(Client& client, const Request& request) {
     constexpr int put = 9, verdict = 12;
     const auto& rules = workshopData("relicSkill");
     const auto* skill = game.world.find("skills", int(request.number("item")));
     require(client, skill && skill->number("kind", 1) == 1 && Training::knows(*client.hero, *skill), "notLearnt");
-    const int id = int((*skill)["id"]);
+    const int skillId = int((*skill)["id"]);
     const auto cost = costOf(rules);
     if (request.number("action") == put) {
-        Reply().B(put).B(0).stack({skillCategory, id, 1}).send(client, RELIC_UPGRADE);
+        Reply().B(put).B(0).stack({skillCategory, skillId, 1}).send(client, RELIC_UPGRADE);
         return Reply().B(put).B(1).stack(cost.things.at(0)).send(client, RELIC_UPGRADE);
     }
-    require(client, client.hero->number(relicLevelKey(id)) < rules["most"], "highest");
+    require(client, client.hero->number(relicLevelKey(skillId)) < rules["most"], "highest");
     charge(client, cost);
     const bool isSuccess = chance(rules["rate"]);
-    if (isSuccess) client.hero->numbers[relicLevelKey(id)]++;
+    if (isSuccess) client.hero->numbers[relicLevelKey(skillId)]++;
     game.sendSkills(client);
     Reply()
         .B(verdict)

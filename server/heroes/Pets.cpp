@@ -104,7 +104,7 @@ void Pets::arrivedOnMap(Client& client) {
 void Pets::step() {
     for (auto* client : game.clients) {
         if (!client->playing || !client->hero->arrived) continue;
-        // At first all whose pets the client shows. The loop takes out those who are still near.
+        // At first these are all heroes whose pets the client shows. The loop takes out those whose pets stay.
         auto ownersGone = ownersShown[client->id];
         for (const auto* other : game.around(*client->hero))
             if (const auto pet = other->number("pet"); pet && !ownersGone.erase(other->id))

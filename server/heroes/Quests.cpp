@@ -11,7 +11,7 @@ namespace server {
 
 namespace {
 
-enum Line { Main = 0, Side = 1, Repeated = 2, Crew = 3 };
+enum Line { Main = 0, Side = 1, Repeated = 2, ForClan = 3 };
 enum Goal { Talk = 0, Kill = 1, Collect = 2, Carry = 3 };
 enum Sent { All = 0, Add = 1, Delete = 2, Show = 5 };
 enum Asked { Accept = 1, Cancel = 2, HandIn = 4 };
@@ -54,11 +54,12 @@ bool Quests::sharesMapWith(const Hero& hero, int person) const {
 }
 
 std::string Quests::whereIs(int person, int language) const {
+    constexpr const char* shortName = "called";
     for (const auto& about : game.world["maps"])
         for (const auto& one : game.world.map(int(about["id"]))->people)
             if (const auto& who = *one.about; who["id"] == person)
-                return who[who.has("called") ? "called" : "name"].text(language) + " (" + about["name"].text(language) +
-                       ")";
+                return who[who.has(shortName) ? shortName : "name"].text(language) + " (" +
+                       about["name"].text(language) + ")";
     return "";  // nobody of that number lives in this world
 }
 
@@ -180,9 +181,9 @@ void Quests::endQuest(Client& client, const Data& quest) {
     }
 }
 
-// Gives up a quest. `asks`: the player must first say yes, as he could hand it in and get the reward.
-void Quests::giveUp(Client& client, const Data& quest, bool asks) {
-    if (asks)
+// Gives up a quest. `mustConfirm`: the player must first say yes, as he could hand it in and get the reward.
+void Quests::giveUp(Client& client, const Data& quest, bool mustConfirm) {
+    if (mustConfirm)
         return game.ask(client, textWith(game, client, "questGiveUp", {quest["name"].text(client.language)}),
                         {{game.text(client, "agree"), [this, &client, &quest] { giveUp(client, quest, false); }}});
     if (!client.hero->number(takenKey(quest))) return;  // it was handed in or given up meanwhile
@@ -199,9 +200,9 @@ void Quests::handIn(Client& client, const Data& quest) {
     endQuest(client, quest);
     client.hero->numbers[doneKey(quest["id"])]++;
     sendOne(client, quest);
-    // Clients go on with the quest that is sent last. That must be the quest of the main story, which stands in
-    // quests.json before the others that are offered after the same quest.
-    const auto& all = game.world["quests"].list();
+    // Send the quests that are available now. When the player closes the dialog with his reward, the client may offer
+    // him the quest that was sent last. That must be the main story's.
+    const auto& all = game.world["quests"].list();  // begins with the main story
     for (auto next = all.rbegin(); next != all.rend(); ++next)
         if (next->number("after", -1) == quest["id"]) sendOne(client, *next);
     reward(client, quest);

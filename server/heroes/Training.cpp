@@ -62,7 +62,7 @@ void Training::fillMenu(Client& client, const Data& person, MenuEntries& entries
 }
 
 void Training::addAttributes(std::map<int, int>& totals, const World& world, const Hero& hero) {
-    // Each pair is the number of an attribute and a value, which is added to it `times` times.
+    // Each pair is the number of an attribute and a value. The value is added `times` times.
     const auto add = [&](const Data& pairs, int times) {
         for (const auto& pair : pairs)
             if (times > 0) totals[int(pair[0])] += int(pair[1]) * times;
@@ -85,15 +85,13 @@ int Training::freePoints(const World& world, const Hero& hero) {
     return points;
 }
 
-// Spends attribute points, if the hero has so many and the attribute may still grow that much. The client is told in
-// any case how many are left, as it waits for this answer before it accepts another press.
 void Training::spend(Client& client, int attribute, int points) {
     auto& hero = *client.hero;
     const auto& initial = (*game.world.find("classes", hero.clazz))["attributes"];
     if (attribute >= 0 && attribute < initial.size() && points > 0 && points <= freePoints(game.world, hero) &&
         initial[attribute] + spentOn(hero, attribute) + points <= game.world["training"]["highestAttribute"])
         hero.numbers[pointsKey(attribute)] += points;
-    game.sendHero(client);
+    game.sendHero(client);  // the client waits for this answer, even if no points were spent
 }
 
 // -- Skills ----------------------------------------------------------------------------------------------------------
@@ -117,7 +115,7 @@ int64_t Training::priceOf(const Data& skill) const {
 bool Training::writeSkill(myWriter& out, const World& world, const Client& client, const Data& skill) {
     const bool isKnown = knows(*client.hero, skill);
     if (!isKnown && !canLearn(*client.hero, skill)) return false;
-    // The record has an index and an id of the skill, which are the same here.
+    // A skill's index and its id are the same here. "helps" says whom a buff helps. 1: the hero, 2: also a friend.
     write(out,
           "S id, S id, S picture, B kind=1, B helps=1, U name, S effect, S range, B targets=1, S spread=0, "
           "I damage=0, S mana=0, I delay=0, B hits=1",
@@ -125,10 +123,10 @@ bool Training::writeSkill(myWriter& out, const World& world, const Client& clien
     // The teacher's dialog shows a skill's description but not its attributes, so the description names them.
     out.writeUTF(skill["about"].text(client.language) +
                  (isKnown ? "" : attributeLinesOf(world, skill, client.language)));
-    // Level -1: the hero can learn the skill. Clients leave it out of his page of skills, but mark the tab of that
-    // page.
+    // Level -1: the hero can learn the skill, but does not know it yet.
     out.writeByte(isKnown ? 1 : -1);
-    write(out, "S progress=0, B relic=0, B gives=0{BS}, B special=0", skill, client.language);
+    write(out, "S progress=0, B group=0, B gives=0{BS}, B special=0", skill, client.language);
+    // Heroes can raise a skill's relic level in a workshop. Each level adds some percent to the skill's damage.
     out.writeByte(int(client.hero->number(relicLevelKey(int(skill["id"])))));
     out.writeByte(relicBonus(world, *client.hero, int(skill["id"])));
     return true;

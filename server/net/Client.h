@@ -35,10 +35,10 @@ public:
     std::shared_ptr<Account> account;
     std::shared_ptr<Hero> hero;
     int logins = 0;           // how many logins and new accounts the client has asked for
-    int linesInStep = 0;      // how many chat lines the player has sent since the last Game::step
+    int chatLinesInStep = 0;  // how many chat lines the player has sent since the last Game::step
     bool playing = false;     // the hero is in the world
     std::set<int> knownMaps;  // the maps whose data the server has sent to the client
-    int mapOffered = 0;  // the map that the player enters if he says yes to the question of an exit; 0: no question
+    int mapOffered = 0;       // the map to which the hero goes when the client sends OK_CHANGE_MAP_LINK; 0: none
 
     // The last menu, dialog and form that the server has sent:
     MenuEntries entries, buttons;  // the entries of the menu and the buttons of the dialog
@@ -50,9 +50,8 @@ public:
     size_t pressed = 0;     // how many keys of this row he has pressed
     int rowsDone = 0;       // how many rows he has finished
 
-    // Counts the calls of Game::goTo and Game::after. Each call drops the work that Game::after and Fights have delayed
-    // before it.
-    int sceneNumber = 0;
+    // When this number changes, the work that Game::after and Fights have delayed for this client is cancelled.
+    int cancellations = 0;
 };
 
 }  // namespace server

@@ -22,7 +22,7 @@ struct Request {
     std::string name;  // for the log: "LOGIN"; empty for an opcode that no client sends
     Bytes payload;
     std::vector<Field> fields;
-    // What does not fit the layout: "ends inside pass", "3 bytes too many". Such a request is logged and not answered.
+    // What does not fit the layout, such as "3 bytes too many". Such a request is logged and not answered.
     std::string fault;
 
     bool isKnown() const { return !name.empty(); }
@@ -32,8 +32,8 @@ struct Request {
     std::string text(std::string_view field) const;
     std::vector<int> numbers(std::string_view field) const;
     std::vector<std::string> texts(std::string_view field) const;
-    // Returns a line such as "LOGIN type=0 user=*** pass=*** zoom=2", which never shows a secret. The log prints it,
-    // and the names of the fixed answers in answers.json are compared with its beginning.
+    // Returns a line such as "LOGIN type=0 user=*** pass=*** zoom=2", which never shows a secret. The log prints this
+    // line. Game::sendFixedAnswer uses it to find the answer in answers.json.
     std::string line() const;
 };
 

@@ -83,8 +83,7 @@ public:
     }
     ~Impl() { stop(); }
 
-    // Calls `work`, which handles all events, or all entries of the agenda that are due. If one of them fails, this
-    // logs the error and calls `work` again for the rest.
+    // Whenever `work` throws, this logs the error and calls `work` again to do the rest.
     static void run(const Work& work) {
         for (;;) {
             try {
@@ -234,7 +233,7 @@ public:
         });
     }
 
-    size_t unsentBytes() const { return socket.is_open() ? waiting.size() + leaving.size() - written : 0; }
+    size_t unsentBytes() const { return socket.is_open() ? waiting.size() + beingSent.size() - written : 0; }
 
     void end() {
         asio::error_code ignored;
@@ -266,8 +265,8 @@ private:
     }
 
     awaitable<Bytes> read(size_t size) {
-        // In a stepped server, each request must always arrive in the same step. So the system acknowledges data at
-        // once, and does not wait for its own clock to do so.
+        // The client's system may hold back a request until the server has acknowledged earlier data. A stepped server
+        // acknowledges data at once. Otherwise the machine's clock would decide in which step a request arrives.
         if (const int yes = 1; server.options.isStepped)
             ::setsockopt(socket.native_handle(), IPPROTO_TCP, TCP_QUICKACK, &yes, sizeof yes);
         Bytes bytes(size);
@@ -348,13 +347,13 @@ private:
             return;
         }
         writing = true;
-        leaving = std::exchange(waiting, {});
+        beingSent = std::exchange(waiting, {});
         // Asio calls this again and again to learn how many bytes are left.
         const auto count = [this](asio::error_code error, size_t size) {
             written = size;
-            return error ? 0 : leaving.size() - written;
+            return error ? 0 : beingSent.size() - written;
         };
-        asio::async_write(socket, asio::buffer(leaving), count, [self = shared_from_this()](auto error, size_t) {
+        asio::async_write(socket, asio::buffer(beingSent), count, [self = shared_from_this()](auto error, size_t) {
             self->writing = false;
             if (error)
                 self->end();
@@ -366,9 +365,9 @@ private:
     Impl& server;
     tcp::socket socket;
     Bytes key;
-    size_t in = 0, out = 0;  // the place of the key's next byte, for what is read and for what is sent
-    Bytes waiting, leaving;  // what is still to be written, and what is being written now
-    size_t written = 0;      // how many bytes of `leaving` have been written
+    size_t in = 0, out = 0;    // the place of the key's next byte, for what is read and for what is sent
+    Bytes waiting, beingSent;  // what is still to be written, and what is being written now
+    size_t written = 0;        // how many bytes of `beingSent` have been written
     Lane incoming, outgoing;
     // `closing`: the connection ends when `waiting` has been sent. `isRefused`: a request has failed, and all later
     // ones are ignored.
@@ -398,7 +397,7 @@ awaitable<void> Server::Impl::accept(int language) {
 }
 
 void Server::Impl::scheduleStep(Time last) {
-    const auto next = last + Time(1000 * Game::stepTime / options.haste);
+    const auto next = last + Time(1000 * Game::stepTime / options.worldSpeed);
     at(next, [this, next] {
         scheduleStep(next);
         game->step();
@@ -426,8 +425,7 @@ void Server::Impl::doWhatIsDue() {
     setAlarm();
 }
 
-// Waits for that long in the server's time, which a stepped server does not take from the machine. So the timer has no
-// end of its own, and the agenda ends it.
+// Waits for that long in the server's time. The timer itself never runs out: an entry of the agenda cancels it.
 awaitable<void> Server::Impl::pause(int milliseconds) {
     const auto timer = std::make_shared<asio::steady_timer>(io, std::chrono::steady_clock::time_point::max());
     at(now() + std::chrono::milliseconds(milliseconds), [timer] { timer->cancel(); });
@@ -486,13 +484,14 @@ void Server::Impl::leave(Connection& connection) {
 }
 
 std::vector<Example> examples(const std::string& world, const std::map<std::string, int>& values) {
+    // Returns the value of a variable of messages.json, such as "$me".
     const auto valueOf = [&](const std::string& name) { return values.contains(name) ? values.at(name) : 1; };
     std::vector<Example> all;
     for (const auto& messages : Data::read(world + "/messages.json"))
         for (const auto& message : messages) {
             myWriter out;
-            constexpr int english = 1, firstValue = 2;  // the values follow the opcode and the layout
-            write(out, message[1].text(english), message.filled(valueOf), english, firstValue);
+            constexpr int english = 1, firstField = 2;  // after the opcode and the layout
+            write(out, message[1].text(english), message.withVariablesReplaced(valueOf), english, firstField);
             all.push_back({messages.name, int(message[0]), out.getData()});
         }
     return all;
@@ -511,8 +510,8 @@ Hero* Server::hero(const std::string& name) const {
 }
 
 void Server::bring(const std::string& name, int map) {
-    constexpr int samePlace = 0;
-    if (auto* client = impl->game->playerOf(name)) impl->game->goTo(*client, map, samePlace);
+    constexpr int fromNoMap = 0;  // with this, goTo leaves the hero's x and y as they are
+    if (auto* client = impl->game->playerOf(name)) impl->game->goTo(*client, map, fromNoMap);
 }
 
 void Server::set(const Faults& faults) {

@@ -19,8 +19,8 @@ struct Options {
     std::string pictures = "build/res";  // folder of the pictures that the server sends
     bool verbose = false;                // print every request, field by field
     bool neighbours = false;             // the server itself plays a few other players
-    std::string samplePassword;          // password of sample0 to sample3, accounts with 0 to 3 heroes; empty: none
-    int haste = 1;                       // how many times faster the world's time goes
+    std::string samplePassword;          // if set, the accounts sample0 to sample3 are made with this password
+    int worldSpeed = 1;                  // how many times faster the world's time goes
     unsigned seed = 1;                   // the same number brings the same hits, misses and loot
     bool isStepped = false;              // for tests: the server works only inside Server::step
 };
@@ -66,7 +66,7 @@ public:
     Hero* hero(const std::string& name) const;
     // For stepped servers only: takes that hero to another map, where he stands at the same x and y.
     void bring(const std::string& name, int map);
-    // For stepped servers only: returns how many bytes wait until clients have read earlier ones. step(0) sends more.
+    // For stepped servers only: returns how many bytes are still being sent to clients.
     size_t unsentBytes() const;
 
     // Return the latest requests of clients, the oldest first: all of them, or those with one opcode.

@@ -11,7 +11,7 @@ namespace server {
 
 bool Chats::answer(Client& client, const Request& request) {
     if (request.opcode != QUICK_CHAT && request.opcode != CHAT_TAB && request.opcode != WORLD_CHANEL) return false;
-    if (!game.acceptLine(client)) return true;
+    if (!game.checkChatSpeed(client)) return true;
     const auto text = request.text("text");
     if (request.opcode == QUICK_CHAT) {
         const auto& hero = *client.hero;
@@ -69,7 +69,7 @@ void Chats::answerWhisper(Client& client, const Hero& asked, const std::string& 
     else if (asksFor("party"))
         isGranted = game.feature<Parties>().propose(asked, hero);
     else if (asksFor("clan"))
-        isGranted = game.feature<Clans>().propose(asked, hero);
+        isGranted = game.feature<Clans>().inviteOrAskToJoin(asked, hero);
     else if (asksFor("master"))
         isGranted = game.feature<Crews>().propose(asked, hero);
     else
@@ -78,21 +78,21 @@ void Chats::answerWhisper(Client& client, const Hero& asked, const std::string& 
     whisper(asked, hero, phrase(isGranted ? "neighbourAgrees" : "neighbourCannot"));
 }
 
-void Chats::sayToWorld(Client& client, bool isInClansName, const std::string& text, bool isAgreed) {
+void Chats::sayToWorld(Client& client, bool isSaidByClan, const std::string& text, bool isAgreed) {
     constexpr int important = 1, yellow = 5;
     const auto& hero = *client.hero;
     const auto* clan = game.feature<Clans>().clanOf(hero);
-    if (isInClansName && (!clan || clan->rankOf(hero.id) > Clan::Deputy)) return showDialog(hero, "notAllowed");
+    if (isSaidByClan && (!clan || clan->rankOf(hero.id) > Clan::Deputy)) return showDialog(hero, "notAllowed");
     const int price = int(rules()["worldRuby"]);
     if (!isAgreed)
         return game.ask(client, phrase("worldAsks", price).text(client.language),
                         {{game.text(client, "agree"),
-                          [=, this, &client] { sayToWorld(client, isInClansName, text, true /* agreed */); }}});
+                          [=, this, &client] { sayToWorld(client, isSaidByClan, text, true /* agreed */); }}});
     if (!game.pay(client, 0, price)) return showDialog(hero, "costsRuby", price);
-    const auto line = phrase("says", isInClansName ? clan->name : hero.name, text);
+    const auto line = phrase("says", isSaidByClan ? clan->name : hero.name, text);
     for (auto* other : game.clients) {
         if (!other->playing) continue;
-        if (isInClansName)
+        if (isSaidByClan)
             send(*other->hero, NOTIFY_SERVER, "BUBS", important, line, yellow, clan->icon);
         else
             send(*other->hero, NOTIFY_SERVER, "BUB", important, line, yellow);

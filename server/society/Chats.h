@@ -19,8 +19,9 @@ private:
     void sayInTab(Client& client, const std::string& tab, const std::string& text);
     void sayToGroup(Client& client, const std::vector<const Hero*>& group, const char* tab, const std::string& text);
     void answerWhisper(Client& client, const Hero& asked, const std::string& text);
-    // Says a line on the world channel. That costs rubies, so the player is first asked whether he agrees.
-    void sayToWorld(Client& client, bool isInClansName, const std::string& text, bool isAgreed);
+    // Says a line on the world channel, for the hero or for his clan. That costs rubies, so the player is first asked
+    // whether he agrees.
+    void sayToWorld(Client& client, bool isSaidByClan, const std::string& text, bool isAgreed);
 
     int replies = 0;  // how often nextReply() was called
 };

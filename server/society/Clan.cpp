@@ -22,10 +22,10 @@ int Clan::rankOf(int hero) const {
 
 void Clan::drop(int hero) {
     std::erase_if(members, [&](const Member& member) { return member.id == hero; });
-    const auto heir = std::ranges::min_element(members, {}, &Member::rank);
-    if (heir == members.end()) return;
-    heir->rank = Captain;
-    std::rotate(members.begin(), heir, heir + 1);
+    const auto highest = std::ranges::min_element(members, {}, &Member::rank);  // the captain, unless he was removed
+    if (highest == members.end()) return;
+    highest->rank = Captain;
+    std::rotate(members.begin(), highest, highest + 1);
 }
 
 std::vector<int> Clan::ids() const {

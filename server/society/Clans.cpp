@@ -32,6 +32,8 @@ enum Wish {
 // The numbers of two shops and a list in requests.
 constexpr int shopOfFlags = 107, shopOfClanGoods = 110, listOfClans = 6;
 
+const std::vector<int> noBonuses = Clan().attributes;
+
 // Returns the lowest rank that may send this kind of request.
 int rankFor(int wish) {
     switch (wish) {
@@ -96,8 +98,8 @@ std::vector<const Hero*> Clans::clanmatesOf(const Hero& hero) {
 }
 
 void Clans::arrivedOnMap(Client& client) {
-    sendLabel(*client.hero, *client.hero);
-    if (!clanOf(*client.hero)) setBonuses(*client.hero, Clan().attributes);
+    sendClanOf(*client.hero, *client.hero);
+    if (!clanOf(*client.hero)) setBonuses(*client.hero, noBonuses);  // he may have lost his clan while he was away
 }
 
 void Clans::leftWorld(Client& client) { namesOfNewClans.erase(client.hero->id); }
@@ -106,9 +108,10 @@ void Clans::heroDeleted(const Hero& hero) {
     if (auto* clan = clanOf(hero)) dismiss(*clan, hero, "leavesClan");
 }
 
-void Clans::heroIntroduced(Client& client, const Hero& other) { sendLabel(*client.hero, other); }
+void Clans::heroIntroduced(Client& client, const Hero& other) { sendClanOf(*client.hero, other); }
 
 void Clans::fillMenu(Client& client, const Data& person, MenuEntries& entries) {
+    // The port's registrar founds clans and sells their goods.
     if (!isRegistrar(person)) return;
     const auto* clan = clanOf(*client.hero);
     if (clan)
@@ -172,7 +175,7 @@ void Clans::answerMember(Client& client, Clan& clan, const Request& request) {
         case ListMembers:
             return sendMembers(hero, clan);
         case Say:
-            if (game.acceptLine(client)) chat(client, clan, text);
+            if (game.checkChatSpeed(client)) chat(client, clan, text);
             return;
         case Give:
             return giveGift(client, clan, *other);
@@ -240,12 +243,12 @@ void Clans::foundClan(Client& client, int icon) {
     if (!game.pay(client, noPeso, int(rule("ruby")))) return showDialog(hero, "costsRuby", int(rule("ruby")));
     const auto& clan = makeClan(chosen->second, icon, hero);
     namesOfNewClans.erase(chosen);
-    showLabel(hero);
+    showClanOf(hero);
     send(hero, CLAN, "BU", clanNews::Founded, phrase("clanFounded", clan.name));
     // After a moment a neighbour asks to be taken into the new clan.
     soon(client, [this, &hero] {
         for (const auto& one : game.neighbours)
-            if (propose(one.hero, hero)) return;
+            if (inviteOrAskToJoin(one.hero, hero)) return;
     });
 }
 
@@ -257,13 +260,13 @@ Clan& Clans::makeClan(const std::string& name, int icon, const Hero& captain) {
     clan.icon = icon;
     clan.notice = phrase("firstNotice").texts();
     clan.members.push_back({.id = captain.id, .rank = Clan::Captain});
-    award(clan, captain, phrase("hasFounded", name));
+    recordSuccess(clan, captain, phrase("hasFounded", name));
     return clan;
 }
 
 // -- Joining and leaving ---------------------------------------------------------------------------------------------
 
-bool Clans::propose(const Hero& from, const Hero& to) {
+bool Clans::inviteOrAskToJoin(const Hero& from, const Hero& to) {
     auto* theirs = clanOf(to);
     if (bool(theirs) == bool(clanOf(from))) return false;
     if (!theirs) {
@@ -281,8 +284,8 @@ void Clans::recruit(Client& client, Clan& clan, int id) {
     const auto& hero = *client.hero;
     const auto* other = reachableHero(client, heroOf(id));
     if (!other) return;
-    if (!propose(hero, *other)) return showDialog(hero, "inClanAlready", other->name);
-    showPassingLine(hero, "invitationSent", other->name);
+    if (!inviteOrAskToJoin(hero, *other)) return showDialog(hero, "inClanAlready", other->name);
+    showBriefly(hero, "invitationSent", other->name);
     // A neighbour accepts the invitation after a moment.
     if (!isPlayedByServer(*other)) return;
     soon(client, [=, this, clanId = clan.id] {
@@ -296,8 +299,8 @@ void Clans::apply(Client& client, int clanId) {
     const auto* captain = clan ? heroOf(clan->members.front().id) : nullptr;
     if (!captain) return showDialog(hero, "invitationGone");
     if (tellIfBlocked(hero, *captain)) return;
-    propose(hero, *captain);
-    showPassingLine(hero, "invitationSent", clan->name);
+    inviteOrAskToJoin(hero, *captain);
+    showBriefly(hero, "invitationSent", clan->name);
     // A neighbour takes the hero in after a moment.
     if (!isPlayedByServer(*captain)) return;
     soon(client, [=, this, &hero] {
@@ -312,7 +315,7 @@ void Clans::answerApplication(Clan& clan, int entry, bool isAccepted) {
     clan.log.erase(asked);
     sendAll(clan, "BS", clanNews::EntryGone, entry);
     if (applicant && isAccepted) admit(clan, *applicant);
-    if (applicant && !isAccepted) showPassingLine(*applicant, "clanRefuses", clan.name);
+    if (applicant && !isAccepted) showBriefly(*applicant, "clanRefuses", clan.name);
 }
 
 bool Clans::admit(Clan& clan, const Hero& hero) {
@@ -329,10 +332,10 @@ bool Clans::admit(Clan& clan, const Hero& hero) {
             return isSettled;
         });
     clan.members.push_back({.id = hero.id});
-    showLabel(hero);
+    showClanOf(hero);
     announce(clan, clan.members.back());
     record(clan, Clan::Entry::Alert, hero, phrase("joinsClan"));
-    sendNumbersToMembers(clan);
+    sendOverviewToMembers(clan);
     showDialog(hero, "welcomeToClan", clan.name);
     return true;
 }
@@ -341,15 +344,15 @@ bool Clans::admit(Clan& clan, const Hero& hero) {
 void Clans::dismiss(Clan& clan, const Hero& hero, const char* how) {
     const bool wasCaptain = clan.rankOf(hero.id) == Clan::Captain;
     clan.drop(hero.id);
-    showLabel(hero);
-    setBonuses(hero, Clan().attributes);
-    showPassingLine(hero, "outOfClan", clan.name);
+    showClanOf(hero);
+    setBonuses(hero, noBonuses);
+    showBriefly(hero, "outOfClan", clan.name);
     constexpr int goes = 1;
     sendAll(clan, "BBU", clanNews::ComesOrGoes, goes, hero.name);
     record(clan, Clan::Entry::Alert, hero, phrase(how));
     if (const auto mates = heroesOf(clan.ids()); wasCaptain && !mates.empty())
         promote(clan, *mates.front(), Clan::Captain);
-    sendNumbersToMembers(clan);
+    sendOverviewToMembers(clan);
     std::erase_if(clans, [](const Clan& one) { return one.members.empty(); });
 }
 
@@ -371,10 +374,10 @@ void Clans::askToLeave(Client& client) {
 void Clans::promote(Clan& clan, const Hero& hero, int rank) {
     clan.member(hero.id)->rank = rank;
     sendAll(clan, "BUB", clanNews::Rank, hero.name, rank);
-    showLabel(hero);
+    showClanOf(hero);
     record(clan, Clan::Entry::Alert, hero,
            phrase(rank == Clan::Captain     ? "becomesCaptain"
-                  : rank == Clan::Deputy    ? "becomesMate"
+                  : rank == Clan::Deputy    ? "becomesDeputy"
                   : rank == Clan::Navigator ? "becomesNavigator"
                                             : "becomesHand"));
 }

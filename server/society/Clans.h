@@ -26,7 +26,7 @@ public:
     std::vector<const Hero*> clanmatesOf(const Hero& hero);
     // If only `from` has a clan, invites `to` into it. If only `to` has a clan, asks that clan to take `from` in.
     // Otherwise does nothing and returns false.
-    bool propose(const Hero& from, const Hero& to);
+    bool inviteOrAskToJoin(const Hero& from, const Hero& to);
 
 private:
     // Returns a number from the "clans" of rules-society.json.
@@ -88,25 +88,24 @@ private:
     }
     // Adds an entry to the clan's log, and sends it to all members.
     void record(Clan& clan, int kind, const Hero& about, const Data& text);
-    // Gives the clan a cup for a success, and shows it to all members.
-    void award(Clan& clan, const Hero& about, const Data& text);
+    // Adds an entry to the clan's greatest successes, and shows them to all members.
+    void recordSuccess(Clan& clan, const Hero& about, const Data& text);
     // Sends all that the clan's window shows.
     void sendEverything(const Hero& to, Clan& clan);
-    // Sends the clan's numbers, such as its level and funds.
-    void sendNumbers(const Hero& to, const Clan& clan);
+    // Sends the clan's level, notice, attributes, funds and store.
+    void sendOverview(const Hero& to, const Clan& clan);
     // Sets what the clan adds to the hero's attributes.
     void setBonuses(const Hero& of, const std::vector<int>& bonuses);
-    // Sends the clan's numbers to all members.
-    void sendNumbersToMembers(const Clan& clan);
+    void sendOverviewToMembers(const Clan& clan);
     void sendMembers(const Hero& to, const Clan& clan);
     // Tells all members that one of them is new or has changed.
     void announce(const Clan& clan, const Clan::Member& member);
-    void sendCups(const Hero& to, const Clan& clan);
-    // Lets the client of `to` show, over the head of `about`, to which clan `about` belongs.
-    void sendLabel(const Hero& to, const Hero& about);
+    void sendSuccesses(const Hero& to, const Clan& clan);
+    // Sends the clan of `hero`, which is shown over his head.
+    void sendClanOf(const Hero& to, const Hero& hero);
     // Called when the hero has got or left a clan, or has another rank. Changes what is over his head, for himself and
     // for all who see him.
-    void showLabel(const Hero& about);
+    void showClanOf(const Hero& hero);
     void sendRanking(const Hero& to, int page);
     // Returns all clans, the best first.
     std::vector<const Clan*> ranking() const;
@@ -123,7 +122,7 @@ namespace clanNews {
 enum {
     Name = 0,
     Rank = 1,  // a member's new rank
-    Numbers = 2,
+    Overview = 2,
     Members = 3,
     Attributes = 4,
     Label = 5,  // the clan that is shown over a hero's head
@@ -138,7 +137,7 @@ enum {
     Experience = 16,
     Funds = 17,
     Store = 19,
-    Cups = 20,
+    Successes = 20,
     Founded = 21
 };
 }  // namespace clanNews

@@ -34,17 +34,17 @@ void Clans::addExperience(Clan& clan, const Hero& by, int xp) {
     auto& member = *clan.member(by.id);
     member.merit += xp;
     announce(clan, member);
-    sendNumbersToMembers(clan);
+    sendOverviewToMembers(clan);
 }
 
 // A monster that a member has beaten gives the clan experience too. Only this member's client is told at once. The
-// others learn of it when they are next sent the clan's numbers.
+// others learn of it when they are next sent the clan's overview.
 void Clans::monsterBeaten(Client& client, const Data&) {
     auto* clan = clanOf(*client.hero);
     if (!clan) return;
     clan->xp = std::min(clan->xp + 1, xpFor(*clan));
     clan->member(client.hero->id)->merit++;
-    sendNumbers(*client.hero, *clan);
+    sendOverview(*client.hero, *clan);
 }
 
 // Gives some peso to the clan, and as much to another member if he is in the game. The giver pays nothing, but must
@@ -112,8 +112,8 @@ void Clans::raiseLevel(Clan& clan, const Hero& captain) {
     clan.level = isReborn ? 1 : clan.level + 1;
     clan.rebirths += isReborn;
     clan.points += int(rule("pointsPerLevel"));
-    award(clan, captain, isReborn ? phrase("clanReborn") : phrase("clanLevel", clan.level));
-    sendNumbersToMembers(clan);
+    recordSuccess(clan, captain, isReborn ? phrase("clanReborn") : phrase("clanLevel", clan.level));
+    sendOverviewToMembers(clan);
 }
 
 void Clans::spendPoint(Clan& clan, const Hero& captain, int attribute) {
@@ -122,7 +122,7 @@ void Clans::spendPoint(Clan& clan, const Hero& captain, int attribute) {
         return showDialog(captain, "notAllowed");
     clan.attributes[size_t(attribute)]++;
     clan.points--;
-    sendNumbersToMembers(clan);
+    sendOverviewToMembers(clan);
 }
 
 // -- The store -------------------------------------------------------------------------------------------------------
@@ -132,7 +132,7 @@ void Clans::showShop(const Hero& hero) {
     if (!clan) return;
     Data goods;
     for (const auto& one : game.world["rules"]["clanPotions"]) goods.add(row(one["id"], 1));
-    sendNumbers(hero, *clan);
+    sendOverview(hero, *clan);
     send(hero, SHOP_NPC, "BUBS{SS}", shopOfClanGoods, phrase("clanShop"), categoryOfClanGoods, goods);
 }
 
@@ -150,7 +150,7 @@ void Clans::buy(Client& client, int kind, int count) {
     clan->peso -= peso;
     clan->ruby -= ruby;
     stack += count;
-    sendNumbersToMembers(*clan);
+    sendOverviewToMembers(*clan);
     showDialog(hero, "boughtForClan", count, goods[kind]["name"]);
 }
 

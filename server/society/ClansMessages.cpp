@@ -10,7 +10,7 @@ namespace {
 
 // Numbers that clients know.
 constexpr int listOfClans = 6, categoryOfClanGoods = 8;
-// How many entries a clan's log may have, and how many cups a clan.
+// The most entries that a clan keeps in its log, and in the list of its greatest successes (cups).
 constexpr size_t entriesKept = 40;
 
 Data inBothLanguages(const std::vector<std::string>& texts) {
@@ -42,16 +42,16 @@ void Clans::record(Clan& clan, int kind, const Hero& about, const Data& text) {
         sendFields(*hero, CLAN, "BBSSUUL", withEntry(entry, row(clanNews::Entry)));
 }
 
-void Clans::award(Clan& clan, const Hero& about, const Data& text) {
+void Clans::recordSuccess(Clan& clan, const Hero& about, const Data& text) {
     constexpr int cup = 0;
     clan.cups.insert(clan.cups.begin(), makeEntry(clan, cup, about, text));
     if (clan.cups.size() > entriesKept) clan.cups.pop_back();
-    for (const auto* hero : heroesOf(clan.ids())) sendCups(*hero, clan);
+    for (const auto* hero : heroesOf(clan.ids())) sendSuccesses(*hero, clan);
 }
 
-// The cups go on to the end of the message, and no count stands before them.
-void Clans::sendCups(const Hero& to, const Clan& clan) {
-    auto fields = row(clanNews::Cups);
+// The successes go on to the end of the message, and no count stands before them.
+void Clans::sendSuccesses(const Hero& to, const Clan& clan) {
+    auto fields = row(clanNews::Successes);
     std::string layout = "B";
     for (const auto& cup : clan.cups) {
         fields = withEntry(cup, fields);
@@ -60,21 +60,21 @@ void Clans::sendCups(const Hero& to, const Clan& clan) {
     sendFields(to, CLAN, layout.c_str(), fields);
 }
 
-// Sends all that the clan's window shows. The order matters: sendNumbers makes the client open the window, and only an
-// open window takes the log and the cups. For these the client also needs the members' ranks.
+// Called when the player wants to see the clan's window.
 void Clans::sendEverything(const Hero& to, Clan& clan) {
     const auto& own = *clan.member(to.id);
     send(to, CLAN, "BSU", clanNews::Name, clan.id, clan.name);
     sendMembers(to, clan);
-    sendNumbers(to, clan);
+    sendOverview(to, clan);  // now the client opens the window
     send(to, CLAN, "BII", clanNews::GiftTime, std::max<int64_t>(0, own.nextGift - seconds()), own.gifts);
+    // Without the window the client would drop what follows.
     Data log;
     for (const auto& entry : clan.log) log.add(withEntry(entry));
     send(to, CLAN, "BS{BSSUUL}", clanNews::Log, log);
-    sendCups(to, clan);
+    sendSuccesses(to, clan);
 }
 
-void Clans::sendNumbers(const Hero& to, const Clan& clan) {
+void Clans::sendOverview(const Hero& to, const Clan& clan) {
     const auto all = ranking();
     const auto* captain = heroOf(clan.members.front().id);
     const auto place = std::ranges::find(all, &clan) - all.begin() + 1;
@@ -83,7 +83,7 @@ void Clans::sendNumbers(const Hero& to, const Clan& clan) {
     const int levelUp = clan.xp < xpFor(clan)            ? cannotRise
                         : clan.level < rule("levelMost") ? canReachNextLevel
                                                          : canBeginAgain;
-    send(to, CLAN, "BSUSIIBBIUBI", clanNews::Numbers, clan.icon, captain ? captain->name : "", clan.level, clan.xp,
+    send(to, CLAN, "BSUSIIBBIUBI", clanNews::Overview, clan.icon, captain ? captain->name : "", clan.level, clan.xp,
          xpFor(clan), int(clan.members.size()), roomOf(clan), place, inBothLanguages(clan.notice), clan.rebirths,
          clan.activity);
     send(to, CLAN, "BSSSSSSS", clanNews::Attributes, rule("attributeMost"), clan.points, a[0], a[1], a[2], a[3], a[4]);
@@ -113,8 +113,8 @@ void Clans::setBonuses(const Hero& of, const std::vector<int>& bonuses) {
     game.sendHero(*client);
 }
 
-void Clans::sendNumbersToMembers(const Clan& clan) {
-    for (const auto* hero : heroesOf(clan.ids())) sendNumbers(*hero, clan);
+void Clans::sendOverviewToMembers(const Clan& clan) {
+    for (const auto* hero : heroesOf(clan.ids())) sendOverview(*hero, clan);
 }
 
 // -- Members ---------------------------------------------------------------------------------------------------------
@@ -141,24 +141,24 @@ void Clans::announce(const Clan& clan, const Clan::Member& member) {
     for (const auto* hero : heroesOf(clan.ids())) sendFields(*hero, CLAN, "BBSUSBSSSISSSB", fields);
 }
 
-void Clans::sendLabel(const Hero& to, const Hero& about) {
-    const auto* clan = clanOf(about);
+void Clans::sendClanOf(const Hero& to, const Hero& hero) {
+    const auto* clan = clanOf(hero);
     if (!clan) return;
-    send(to, CLAN, "BSSSBB", clanNews::Label, about.id, clan->id, clan->icon, clan->rankOf(about.id), 0);
-    if (&to != &about) return;
+    send(to, CLAN, "BSSSBB", clanNews::Label, hero.id, clan->id, clan->icon, clan->rankOf(hero.id), 0);
+    if (&to != &hero) return;
     send(to, CLAN, "BSU", clanNews::Name, clan->id, clan->name);
-    sendNumbers(to, *clan);
+    sendOverview(to, *clan);
 }
 
-void Clans::showLabel(const Hero& about) {
+void Clans::showClanOf(const Hero& hero) {
     const auto show = [&](const Hero& to) {
-        if (clanOf(about))
-            sendLabel(to, about);
+        if (clanOf(hero))
+            sendClanOf(to, hero);
         else
-            send(to, CLAN, "BS", clanNews::Left, about.id);
+            send(to, CLAN, "BS", clanNews::Left, hero.id);
     };
-    show(about);
-    game.forEachWatcher(about, [&](Client& other) { show(*other.hero); });
+    show(hero);
+    game.forEachWatcher(hero, [&](Client& other) { show(*other.hero); });
 }
 
 // -- The ranking -----------------------------------------------------------------------------------------------------

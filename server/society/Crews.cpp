@@ -88,8 +88,8 @@ bool Crews::propose(const Hero& disciple, const Hero& master) {
     if (!canLearn(disciple, master)) return false;
     rememberInvitation(disciple, master);
     send(master, SUDO, "BIU", WantsToLearn, disciple.id, disciple.name);
-    // The master's client puts this request into his inbox without a word. So a line on the screen tells him of it.
-    showPassingLine(master, "wantsToLearn", disciple.name);
+    // The master's client puts this request into his inbox without a word. So a notice tells him of it.
+    showBriefly(master, "wantsToLearn", disciple.name);
     return true;
 }
 
@@ -99,7 +99,7 @@ void Crews::ask(Client& client, int id) {
     const auto* master = reachableHero(client, heroOf(id));
     if (!master) return;
     if (!propose(hero, *master)) return showDialog(hero, "cannotLearn", hero.name, master->name);
-    showPassingLine(hero, "invitationSent", master->name);
+    showBriefly(hero, "invitationSent", master->name);
     if (isPlayedByServer(*master)) soon(client, [=, this, &hero] { acceptDisciple(hero, *master); });
 }
 
@@ -158,6 +158,7 @@ void Crews::sendInfo(const Hero& to) {
         return showDialog(to, "noCrew");
     }
     const auto own = to.number(pointsKey);
+    // "B{U .}" stands for a list of texts: their count in 1 byte, then each text.
     send(to, SUDO, "BBBSSB{U .}", Info, rankOf(to), levelOf(pointsOf(crew)), levelOf(own), own % pointsPerLevel,
          row(phrase("disciples", crew.size() - 1, int(rules()["disciplesMost"])), phrase("crewPoints", pointsOf(crew)),
              phrase("pointPerMonster")));

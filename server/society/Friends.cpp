@@ -50,6 +50,7 @@ bool Friends::answer(Client& client, const Request& request) {
 }
 
 void Friends::fillMenu(Client& client, const Data& person, MenuEntries& entries) {
+    // The port's registrar keeps the rankings and the black list.
     if (!isRegistrar(person)) return;
     entries.push_back({game.text(client, "strongest"), [this, &client] { sendRanking(*client.hero, 0); }});
     entries.push_back({game.text(client, "blockSomebody"), [this, &client] {
@@ -74,7 +75,7 @@ void Friends::proposeAndTellPlayer(Client& client, int id) {
     const auto* other = reachableHero(client, heroOf(id));
     if (!other) return;
     if (!propose(hero, *other)) return showDialog(hero, "friendsAlready", other->name);
-    showPassingLine(hero, "invitationSent", other->name);
+    showBriefly(hero, "invitationSent", other->name);
     if (isPlayedByServer(*other)) soon(client, [=, this, &hero] { befriend(hero, *other); });
 }
 
@@ -85,7 +86,7 @@ void Friends::befriend(const Hero& a, const Hero& b) {
         auto message = row(Accept);
         for (const auto& field : describe(*other)) message.add(field);
         sendFields(*one, FRIEND, "BIUSSSSBUS", message);
-        showPassingLine(*one, "friendsNow", other->name);
+        showBriefly(*one, "friendsNow", other->name);
     }
 }
 
@@ -105,10 +106,11 @@ void Friends::visit(Client& client, int id) {
     const auto* other = reachableHero(client, heroOf(id));
     if (!other) return;
     if (!pairs.contains(pairOf(hero.id, id))) return showDialog(hero, "onlyFriends");
+    // Only crossings and training maps have a returnMap.
     const auto isOnOrdinaryMap = [&](const Hero& one) { return one.arrived && !game.world.map(one.map)->returnMap(); };
     if (!isOnOrdinaryMap(hero) || !isOnOrdinaryMap(*other) || hero.hp <= 0)
         return showDialog(hero, "outOfReach", other->name);
-    game.vanish(hero, ThinAir);
+    game.vanish(hero, ByTeleport);
     hero.area = other->area;
     hero.x = other->x;
     hero.y = other->y;

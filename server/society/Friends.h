@@ -9,7 +9,7 @@ public:
     explicit Friends(Game& game);
     bool answer(Client& client, const Request& request) override;
     void fillMenu(Client& client, const Data& person, MenuEntries& entries) override;
-    // Offers `to` the friendship of `from`. Returns false when the two are friends already.
+    // Asks `to` whether he wants `from` as a friend. Returns false when the two are friends already.
     bool propose(const Hero& from, const Hero& to);
     void heroDeleted(const Hero& hero) override;
     void save() const override { savePairs("friends", pairs); }

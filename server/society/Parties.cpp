@@ -67,7 +67,7 @@ void Parties::inviteOrAskToJoin(Client& client, int id) {
     const auto otherParty = partyOf(*other);
     if (!otherParty.empty() && tellIfBlocked(hero, *otherParty.front())) return;
     if (!propose(hero, *other)) return showDialog(hero, "inPartyAlready", other->name);
-    showPassingLine(hero, "invitationSent", other->name);
+    showBriefly(hero, "invitationSent", other->name);
     // A neighbour, whom the server itself plays, says yes after a moment.
     if (otherParty.empty() && isPlayedByServer(*other)) soon(client, [=, this, &hero] { join(hero, *other); });
     if (!otherParty.empty() && isPlayedByServer(*otherParty.front()))
@@ -85,7 +85,7 @@ void Parties::join(const Hero& host, const Hero& guest) {
     if (members && int64_t(members->size()) >= rules()["partyMost"]) return refuse("partyFull");
     if (!members) members = &parties.emplace_back(Members{host.id});
     members->push_back(guest.id);
-    for (const auto* member : partyOf(host)) showPassingLine(*member, "joinsParty", guest.name);
+    for (const auto* member : partyOf(host)) showBriefly(*member, "joinsParty", guest.name);
     refresh(host);
 }
 
@@ -124,6 +124,7 @@ void Parties::leave(int id) {
     std::erase(*members, id);
     release(id);
     const auto remaining = heroesOf(*members);
+    // guideOf returns the first real player of a party, and null when only neighbours are left.
     if (remaining.size() < 2 || !guideOf(*remaining.front())) return disband(*members);
     refresh(*remaining.front());
 }

@@ -40,7 +40,7 @@ private:
     void setBonuses(const Hero& hero, int others);
 
     std::list<Members> parties;
-    // The heroes that each client on a crossing sees beside its own.
+    // The shipmates whom each client shows, by the client's id. step() keeps these lists up to date.
     std::map<int, std::set<int>> shipmates;
 };
 

@@ -104,7 +104,7 @@ Data Society::withValues(const Data& text, const std::vector<Data>& values) {
 }
 
 void Society::soon(Client& client, std::function<void()> work) const {
-    client.later(int(rules()["answerTime"]) / game.haste, [&client, hero = client.hero, work = std::move(work)] {
+    client.later(int(rules()["answerTime"]) / game.worldSpeed, [&client, hero = client.hero, work = std::move(work)] {
         if (client.playing && client.hero == hero) work();
     });
 }

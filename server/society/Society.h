@@ -51,9 +51,9 @@ protected:
     void showDialog(const Hero& to, const char* name, const Values&... values) const {
         if (auto* client = clientOf(to)) game.showDialog(*client, phrase(name, values...).text(client->language));
     }
-    // Shows the text of that name as a line that runs across the screen, which the player need not close.
+    // Shows the text of that name as a notice, which disappears by itself.
     template <class... Values>
-    void showPassingLine(const Hero& to, const char* name, const Values&... values) const {
+    void showBriefly(const Hero& to, const char* name, const Values&... values) const {
         send(to, NOTIFY_SERVER, "BUB", 0, phrase(name, values...), 0);
     }
 
@@ -74,7 +74,7 @@ protected:
     // Returns whether this person of inhabitants.json keeps the registers of the port: he founds clans and sells their
     // goods, and has the rankings and the black list.
     static bool isRegistrar(const Data& person) { return person.number("registrar", 0); }
-    // Does `work` after a moment, for neighbours take time to answer. Does nothing if the player has gone by then.
+    // Does `work` a moment later, so that neighbours do not react at once. Does nothing if the player has gone by then.
     void soon(Client& client, std::function<void()> work) const;
 
     // Returns `other` if he is in the game and has not blocked the player `from`. If not, it tells the player why, and

@@ -14,7 +14,7 @@ Ref<MainDataUpgrade> readRow(DataInputStream& in) {
     row->peso_white_green = in.readInt();
     row->ruby = in.readShort();
     row->perAtt = in.readShort();
-    row->mMaterial = Array<std::array<int16_t, 3>>(in.r.checkedCount(in.readByte(), 4));
+    row->mMaterial = Array<std::array<int16_t, 3>>(in.r.checkedCount(in.readByte(), 4));  // each has 4 bytes
     for (auto& [material, count, color] : row->mMaterial) {
         color = in.readByte();
         material = in.readByte();
@@ -27,6 +27,7 @@ Ref<MainDataUpgrade> readRow(DataInputStream& in) {
 
 void MainDataUpgrade::LoadDataUpgrade(const Ref<DataInputStream>& iss, bool isSave) {
     DataTable::upgrades.read(iss, isSave, [](DataInputStream& in) {
+        // Each row has at least 17 bytes.
         ScreenUpgrade::mTemMaterialUpgrade = Array<Ref<MainDataUpgrade>>(in.r.checkedCount(in.readByte(), 17));
         for (auto& row : ScreenUpgrade::mTemMaterialUpgrade) row = readRow(in);
     });

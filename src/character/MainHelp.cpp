@@ -35,7 +35,7 @@ constexpr int NONE = -2, OFF = -1;
 // The widths of hints, in pixels.
 constexpr int narrow = 100, wide = 140;
 
-enum Command { ASK_AGAIN = 0, ANSWER = 1, WELCOMED = 2 };
+enum Command { OFFER_GUIDE = 0, ANSWER = 1, WELCOMED = 2 };
 // Which corner of a hint's box lies at its (x, y).
 enum Corner { TOP_LEFT = 0, TOP_RIGHT = 1, BOTTOM_LEFT = 2, MIDDLE = 3, BOTTOM_MIDDLE = 33, BOTTOM_RIGHT = -1 };
 // Where the hand points.
@@ -70,12 +70,16 @@ void turnWindowTo(Page page) {
 
 // -- Where hints and their hands are. A hint that isn't placed here stands above the soft keys. ----------------------
 
-constexpr bool staying = false;
-// Points at a page's icon. If the hero's window is open, it also turns to that page, unless `turns` is `staying`.
-template <Page page, bool turns = true>
-void atPage(H& hint) {
+template <Page page>
+void atIcon(H& hint) {
     hint.createPoint(Tab::xTab + 42, Tab::yFirstIcon(C::tabAllScr->vecTabs->size()) + page * Tab::hItemTab, LEFT);
-    if (turns) turnWindowTo(page);
+}
+
+// Points at a page's icon. If the hero's window is open, the function also opens that page.
+template <Page page>
+void atPage(H& hint) {
+    atIcon<page>(hint);
+    turnWindowTo(page);
 }
 
 void atBars(H& hint) {
@@ -150,12 +154,13 @@ void atHat(H& hint) {
 
 int xContent() { return Tab::xTab + Tab::wTab / 2 - (Tab::wTab - 70) / 2 + 10; }
 
+// The page HERO has two views. Their titles stand side by side.
 void atLeftTitle(H& hint) { hint.createPoint(xContent() + (Tab::wTab - 22) / 4, Tab::yTab + 20, LEFT); }
 
 void atRightTitle(H& hint) {
     hint.createPoint(xContent() + 3 * ((Tab::wTab - 22) / 4), Tab::yTab + 20, LEFT);
     const auto& page = C::tabAllScr->tabCurrent;
-    // Shows the view under this title, if the page shows the other one.
+    // If the left view is open, opens the right one.
     if (C::currentScreen == C::tabAllScr && page->levelTab == 0) page->updateChangeTabInfo();
 }
 
@@ -195,7 +200,7 @@ constexpr Lesson lessons[] = {
     {H::EVENT_M,        0,   15,   14,   narrow, atMessages,            H::EVENT_M,        H::GET_ITEM},
     {H::GET_ITEM,       0,   20,   19,   narrow, atDrop,                H::INVENTORY},
     {H::INVENTORY,      0,   22,   21,   narrow, atWayToBag,            H::NEXT_INVENTORY},
-    {H::NEXT_INVENTORY, 0,   23,   23,   wide,   atPage<BAG, staying>,  H::NEXT_INVENTORY, NONE,         H::NEXT_INVENTORY, 1},
+    {H::NEXT_INVENTORY, 0,   23,   23,   wide,   atIcon<BAG>,           H::NEXT_INVENTORY, NONE,         H::NEXT_INVENTORY, 1},
     {H::NEXT_INVENTORY, 1,   24,   24,   narrow, atPotion,              NONE,              NONE,         H::EQUIP},
     {H::EQUIP,          0,   25,   25,   wide,   atPage<WORN>,          NONE,              NONE,         H::EQUIP, 1},
     {H::EQUIP,          1,   26,   26,   wide,   atHat,                 NONE,              NONE,         H::EQUIP, 2},
@@ -358,7 +363,7 @@ void MainHelp::setActionHelp() {
 }
 
 void MainHelp::commandPointer(int index, int subIndex) {
-    if (index == ASK_AGAIN) return offerGuide(self(this));
+    if (index == OFFER_GUIDE) return offerGuide(self(this));  // nothing sends this command
     if (index != WELCOMED && index != ANSWER) return;
     C::end_Dialog();
     if (index == WELCOMED) {

@@ -13,7 +13,7 @@ public:
                             UPGRADE = 20, BOSS = 21;
 
     void create(int type, int typeSub);
-    // Makes the hand that points at (x, y). `ar` is a Hand of MainHelp.cpp, the direction in which it points.
+    // Makes the hand that points at (x, y). `ar` is its direction, a value of the enum Hand in MainHelp.cpp.
     void createPoint(int x, int y, int ar);
     // These place the hint beside the hot keys, and beside the pad for walking.
     void setHotKey();
@@ -28,14 +28,14 @@ public:
     // These look for, and remove, the hints of a kind in GameScreen::vecHelp.
     static bool checkIndexHelp(int typeCheck);
     static void checkRemoveIndexHelp(int typeCheck);
-    // Shows the hint of the tutorial's present step or, at the step HOT_KEY, the hint after it. `isHanhTrang` is true
-    // when the player has just opened the hero's window: some steps show their hint only then.
+    // Shows the hint of the tutorial's present step. If that step is HOT_KEY, ends it and shows the hint of NEXT_FOCUS.
+    // `isHanhTrang` is true when the player has just opened the hero's window: some steps show their hint only then.
     static void setNextHelp(bool isHanhTrang);
 
     int x = 0, y = 0, w = 100, h = 0;
     int type = 0, typeSub = 0;
     int xbegin = 0, ybegin = 0;
-    // Which corner of the box lies at (x, y): a Corner of MainHelp.cpp.
+    // Which corner of the box lies at (x, y): a value of the enum Corner in MainHelp.cpp.
     int archor = 0;
     std::string str;
     Array<std::string> strShow;

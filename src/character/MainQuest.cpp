@@ -7,6 +7,7 @@
 #include "game/DataTable.h"
 #include "game/GameScreen.h"
 #include "net/GlobalService.h"
+#include "platform/mFont.h"
 #include "platform/Util.h"
 #include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
@@ -20,7 +21,7 @@
 
 namespace {
 
-enum Command { NEXT_WORDS = 0, SKIP_TALK = 1, ACCEPT = 2, TALK_AGAIN = 3, HAND_IN = 4 };
+enum Command { NEXT_WORDS = 0, CLOSE_OR_RESTART = 1, ACCEPT = 2, TALK_AGAIN = 3, HAND_IN = 4 };
 
 Ref<MainObject> personOf(int id) { return MainObject::get_Object(int16_t(id), MainObject::CAT_NPC); }
 
@@ -46,15 +47,15 @@ void askServer(int8_t what, int16_t id) {
 }
 
 std::string withoutFirstCharacter(const std::string& text) {
-    const auto isStart = [](char c) { return (c & 0xC0) != 0x80; };
-    return text.empty() ? text : std::string(std::find_if(text.begin() + 1, text.end(), isStart), text.end());
+    const auto beginsCharacter = [](char c) { return (c & 0xC0) != 0x80; };
+    return text.empty() ? text : std::string(std::find_if(text.begin() + 1, text.end(), beginsCharacter), text.end());
 }
 
 bool needs(const DataQuest& goal, int8_t kind, int id) {
     return goal.typeQuest == kind && goal.IDItem == id && goal.numCur < goal.numMax;
 }
 
-// Returns the first task of the quest that still needs this monster or item; may be empty.
+// Returns the quest's first goal that still needs this monster or item; may be empty.
 Ref<DataQuest> goalThatNeeds(const MainQuest& quest, int8_t kind, int id) {
     for (int i = 0; quest.statusQuest == MainQuest::STATUSQUEST_CURRENT && i < quest.vecTypeQuest->size(); i++) {
         const auto& goal = quest.vecTypeQuest->elementAt(i);
@@ -63,15 +64,15 @@ Ref<DataQuest> goalThatNeeds(const MainQuest& quest, int8_t kind, int id) {
     return {};
 }
 
-// Returns the quest for which this monster or item counts: the first side quest that needs it or, if there is none, the
-// last quest that does. For an item, a quest is passed over if an earlier quest that needs it has a lower typeMainSub,
-// such as a side quest after a main quest.
+// Returns the quest for which this monster or item counts. It counts for only one, even if several quests need it.
 Ref<MainQuest> questThatNeeds(int8_t kind, int id) {
     Ref<MainQuest> chosen;
     for (int i = 0; i < Player::vecQuest->size(); i++) {
         const auto& quest = Player::vecQuest->elementAt(i);
         if (!goalThatNeeds(*quest, kind, id)) continue;
-        if (kind == DataQuest::Q_GET_ITEM && chosen && quest->typeMainSub > chosen->typeMainSub) continue;
+        // The values of typeMainSub: 0 main, 1 side, 2 repeated, 3 clan.
+        const bool hasHigherTypeNumber = chosen && quest->typeMainSub > chosen->typeMainSub;
+        if (kind == DataQuest::Q_GET_ITEM && hasHigherTypeNumber) continue;
         chosen = quest;
         if (quest->typeMainSub == MainQuest::SUB) break;
     }
@@ -83,7 +84,7 @@ void count(DataQuest& goal) {
     if (!GameScreen::isOnRepeatQuest) return;
     AutoRepeatQuest::objectFocus = nullptr;
     AutoRepeatQuest::isFar = false;
-    GameCanvas::gameScr->autoRepeatQuest->isFindMons = true;
+    GameCanvas::gameScr->autoRepeatQuest->isFindMons = true;  // the hero looks for the next monster
 }
 
 }  // namespace
@@ -127,8 +128,9 @@ void MainQuest::nextStep() {
     listener->chat = nullptr;
     const auto answers = make<mVector<iCommand>>();
     answers->addElement(setCmd());
-    GameCanvas::menu->startAt_NPC_Quest(answers, withoutFirstCharacter(words), speaker->ID, speaker->typeObject, true,
-                                        0);
+    constexpr bool isQuest = true;
+    GameCanvas::menu->startAt_NPC_Quest(answers, withoutFirstCharacter(words), speaker->ID, speaker->typeObject,
+                                        isQuest, mFont::LEFT);
     step++;
 }
 
@@ -150,13 +152,13 @@ void MainQuest::commandPointer(int index, int subIndex) {
             // The start of a talk does not wait for the text of an earlier talk to be complete.
             if (step == 0 || wasTextCompleteElseShowRest()) nextStep();
             return;
-        case SKIP_TALK:
+        case CLOSE_OR_RESTART:  // nothing sends this command
             if (!wasTextCompleteElseShowRest()) return;
             if (const auto person = personOf(idNPC)) person->chat = nullptr;
             GameScreen::player->chat = nullptr;
             GameCanvas::clearKeyHold();
             GameCanvas::menuCur->doCloseMenu();
-            if (const auto cmd = setCmdDialog()) cmd->perform();
+            if (const auto cmd = setCmdDialog()) cmd->perform();  // begins the talk again
             return;
         case ACCEPT:
             endTalk();
@@ -194,7 +196,7 @@ void MainQuest::updateDataQuestGetPotion(int16_t id) {
 
 void MainQuest::LoadNamePotionQuest(const Ref<DataInputStream>& iss, bool isSave) {
     DataTable::questItems.read(iss, isSave, [](DataInputStream& in) {
-        DataQuest::nameItemQuest = Array<std::string>(in.r.checkedCount(in.readShort(), 2));
+        DataQuest::nameItemQuest = Array<std::string>(in.r.checkedCount(in.readShort(), 2));  // at least 2 bytes each
         for (auto& name : DataQuest::nameItemQuest) name = in.readUTF();
     });
 }

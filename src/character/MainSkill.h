@@ -15,8 +15,7 @@ public:
     void paint(mGraphics& g, int x, int y, int8_t lvRelic);
     void getData();  // sets `range` from mRangeSkill
 
-    // The number of the skill's effect. Not used on a hot key, as each cast from there makes a new MainSkill.
-    int16_t typeEffSkill = 0;
+    int16_t typeEffSkill = 0;  // the number of the skill's effect; not used on a hot key
     int16_t indexHotKey = 0;
     int16_t idIcon = 0;
     int16_t ID = 0;

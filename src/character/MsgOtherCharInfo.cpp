@@ -25,11 +25,11 @@ namespace {
 
 using C = GameCanvas;
 
-// FORGET drops a challenge that has not been shown. Nothing in the game uses it.
-enum Command { FORGET = 0, CLOSE = 1, ACCEPT = 2 };
+// Nothing sends FORGET_CHALLENGE.
+enum Command { FORGET_CHALLENGE = 0, CLOSE = 1, ACCEPT = 2 };
 // The slots 0 to 7 stand in two columns at the sides, row by row. The last two stand between them.
 constexpr int firstMiddleSlot = 8, lastMiddleSlot = 9;
-constexpr int hTitle = 15, topLevel = 100;
+constexpr int hBadge = 15, topLevel = 100;
 
 }  // namespace
 
@@ -79,7 +79,7 @@ void MsgOtherCharInfo::commandPointer(int index, int subIndex) {
         return;
     }
     if (index == CLOSE) C::end_Dialog();
-    if (index == CLOSE || index == FORGET) infoFight = nullptr;
+    if (index == CLOSE || index == FORGET_CHALLENGE) infoFight = nullptr;
     MsgDialog::commandPointer(index, subIndex);
 }
 
@@ -103,19 +103,19 @@ void MsgOtherCharInfo::update() {
         setPosInfo(itemCur, x + wItem / 2, y + wItem);
     }
     const bool isFirstTick = !std::exchange(isCheckTop, true);
-    if (isFirstTick) findTitles();
+    if (isFirstTick) findAchievements();
     MsgDialog::update();
 }
 
-// Takes the player's titles from his figure on this map. If the player is on another map, his titles stay unknown.
-void MsgOtherCharInfo::findTitles() {
+// Copies the player's achievements from his figure on this map. If he is on another map, they stay unknown.
+void MsgOtherCharInfo::findAchievements() {
     for (int i = 0; i < GameScreen::vecPlayers->size(); i++) {
         const auto& other = GameScreen::vecPlayers->elementAt(i);
         if (!other || other->typeObject != MainObject::CAT_PLAYER || other->isRemove || other->name != obj->name)
             continue;
         obj->thanhtichLv = other->thanhtichLv;
         obj->thanhtichPvP = other->thanhtichPvP;
-        ylechthanhtich = hTitle * ((obj->thanhtichLv >= 0) + (obj->thanhtichPvP >= 0));
+        ylechthanhtich = hBadge * ((obj->thanhtichLv >= 0) + (obj->thanhtichPvP >= 0));
         yLechChar = std::max(yLechChar, ylechthanhtich);
         return;
     }
@@ -190,15 +190,15 @@ void MsgOtherCharInfo::paintClanLine(mGraphics& g) {
 
 void MsgOtherCharInfo::paintBars(mGraphics& g) {
     using I = Interface_Game;
-    constexpr int wBar = 66, hBar = 9, wStrip = 65, yText = 0, noText = -1, justLost = 0, noHeart = 0;
+    constexpr int wBar = 66, hBar = 9, wStrip = 65, yText = 0, noText = -1, noRecentLoss = 0, noHeart = 0;
     constexpr bool isMirrored = false, isShimmering = false;
     const int x = xDia + wDia / 2 - 29, y = yDia + 23;
     const bool isAtTopLevel = obj->Lv == topLevel;
     g.drawImage(isAtTopLevel ? I::imgIconMPHP2 : I::imgIconMPHP, x - 11, y, 0);
-    I::PaintHPMP(g, Potion::POTION_HP, obj->Hp, obj->maxHp, x, y, yText, hBar, wBar, noText, isMirrored, justLost,
+    I::PaintHPMP(g, Potion::POTION_HP, obj->Hp, obj->maxHp, x, y, yText, hBar, wBar, noText, isMirrored, noRecentLoss,
                  isShimmering, obj->lvHeart);
-    I::PaintHPMP(g, Potion::POTION_MP, obj->Mp, obj->maxMp, x, y + 11, yText, hBar, wBar, noText, isMirrored, justLost,
-                 isShimmering, noHeart);
+    I::PaintHPMP(g, Potion::POTION_MP, obj->Mp, obj->maxMp, x, y + 11, yText, hBar, wBar, noText, isMirrored,
+                 noRecentLoss, isShimmering, noHeart);
     // The progress towards the next level counts in tenths of a percent.
     const int level = isAtTopLevel ? obj->LvThongThao : obj->Lv,
               progress = isAtTopLevel ? obj->percentThongThao : obj->percentLv;

@@ -31,23 +31,23 @@ public:
     std::array<std::array<int, 2>, slots> mposEquip{};
     Ref<MainItem> itemCur;
     int xInfo = 0, yInfo = 0;
-    int ylechthanhtich = 0;  // the height of the player's titles, in pixels
-    int yLechChar = 0;       // how many pixels his figure and its titles are moved down
+    int ylechthanhtich = 0;  // the height of the badges for the player's achievements, in pixels
+    int yLechChar = 0;       // how many pixels his figure and its badges are moved down
     bool isShowInfo = false;
-    // True when the player's titles have been looked up.
+    // True when the player's achievements have been looked up.
     bool isCheckTop = false;
-    // The challenge whose sender is about to be shown; empty once this dialog shows him.
+    // The challenge from which this dialog is about to be opened.
     inline static ofHero<Ref<InfoMemList>> infoFight;
     Ref<iCommand> cmdfight;
 
 private:
-    // The challenge that can be accepted here; empty for none.
+    // The challenge that the button `cmdfight` accepts; empty for none.
     Ref<InfoMemList> challenge;
     void placeSlots();
     void select(int slot);
     // The two slots in the middle are there only while something is worn in them.
     bool isSlotShown(int slot) const;
-    void findTitles();
+    void findAchievements();
     void paintClanLine(mGraphics& g);
     void paintBars(mGraphics& g);
     void paintSlots(mGraphics& g);

@@ -27,19 +27,19 @@ namespace {
 using C = GameCanvas;
 using R = ReadMessenge;
 
-enum Command { CMD_LEAVE = 0, CMD_OPERATE = 1 };
-// Indexes of AvMain::imgEff_Blue. Pictures 1 to 4 are the signs that paintSigns draws around the heart.
+enum Command { CMD_LEAVE = 0, CMD_UPGRADE = 1 };
+// Indexes of AvMain::imgEff_Blue. Pictures 1 to 4 are the rings and the square around the heart.
 enum Picture { BACKDROP = 0, COVER = 5, HEART = 6, TITLE = 7 };
 
 // The width of the bar with the hero's values at the top of the screen. A narrower screen doesn't show the bar.
 constexpr int wBar = 320;
 constexpr int heartSlot = 7, mostTicksForAnswer = 80, ticksPerBeat = 21;
-// An upgrade is shown as an operation. These are the ticks at which its parts begin and at which it ends.
+// An upgrade is shown as surgery on the heart. These ticks are counted from the beginning of the surgery.
 constexpr int blinkFrom = 115, cutFrom = 128, verdictAt = 158, endAt = 178;
 
 int calmFrame(int tick) { return tick % ticksPerBeat / 7; }
 
-// Returns the heart's frame during the operation: it beats faster and faster, and calms down at the verdict.
+// Returns the heart's frame during surgery: it beats faster and faster, and calms down at the verdict.
 int racingFrame(int tick) {
     constexpr int quickensAt = 63, racesAt = 88, calmsAt = 157;
     constexpr char quickening[] = "1111122220000111222001122";  // the frame of each tick
@@ -58,7 +58,7 @@ void MsgUpdateHeart::create() {
     y = C::hh - (C::hCommand + 190) / 2 - 5;
     ylech = C::isTouch ? 10 : 22;
     cmdClose = command(T::close, CMD_LEAVE);
-    cmdUpgrade = command(T::mo, CMD_OPERATE);
+    cmdUpgrade = command(T::mo, CMD_UPGRADE);
     vecCmd = commandList({cmdClose, cmdUpgrade});
     if (C::isTouch) {
         cmdClose->setPos(x + w / 2 + 60, y + 20, MainTab::fraCloseTab3, "");
@@ -73,8 +73,7 @@ void MsgUpdateHeart::create() {
 
 void MsgUpdateHeart::Show(const Ref<MainScreen>& last) {
     ScreenUpgrade::Show(last);
-    if (Step != STEP_REST) return;  // The window was open already, and the operation that it shows goes on.
-    // Forget an operation that was broken off when the window was last closed.
+    if (Step != STEP_REST) return;  // surgery is being shown, and goes on
     stepUpgrade = STEP_NORMAL;
     itemHeart = nullptr;
     findHeart();
@@ -88,7 +87,7 @@ void MsgUpdateHeart::findHeart() {
 
 void MsgUpdateHeart::commandPointer(int index, int) {
     if (index == CMD_LEAVE) return leave();
-    if (index != CMD_OPERATE || !OnePress::acceptPress(OnePress::Workshop)) return;
+    if (index != CMD_UPGRADE || !OnePress::acceptPress(OnePress::Workshop)) return;
     GlobalService::gI()->Upgrade_Item(R::UPGRADE_HEART_CUBE, -1, 0);
     tickStep = 0;
     stepUpgrade = STEP_WAIT_UPGRADE;
@@ -119,12 +118,12 @@ void MsgUpdateHeart::updatePointer() {
 void MsgUpdateHeart::update() {
     if (const auto below = lastScreen) below->update();
     stepEffects();
-    if (stepUpgrade == STEP_UPGRADE) return playOperation();
+    if (stepUpgrade == STEP_UPGRADE) return playSurgery();
     if (stepUpgrade == STEP_WAIT_UPGRADE && ++tickStep >= mostTicksForAnswer) stepUpgrade = STEP_NORMAL;
     playHeart = (playHeart + 1) % ticksPerBeat;
 }
 
-void MsgUpdateHeart::playOperation() {
+void MsgUpdateHeart::playSurgery() {
     if (++playHeart >= endAt) {
         stepUpgrade = STEP_NORMAL;
         playHeart = 0;
@@ -151,11 +150,11 @@ void MsgUpdateHeart::paint(mGraphics& g) {
     paintInfoHeart(g);
 
     const auto [cx, cy] = middle();
-    const bool isOperated = stepUpgrade == STEP_UPGRADE;
+    const bool isInSurgery = stepUpgrade == STEP_UPGRADE;
     g.drawImage(piece(imgEff_Blue, TITLE), cx, y + 20, anchorCentre);
     g.drawImage(piece(imgEff_Blue, BACKDROP), cx, cy, anchorCentre);
-    if (isOperated && (playHeart < blinkFrom || C::gameTick % 3 != 0)) paintSigns(g);
-    const int frame = isOperated ? racingFrame(playHeart) : calmFrame(playHeart);
+    if (isInSurgery && (playHeart < blinkFrom || C::gameTick % 3 != 0)) paintRingsAndSquare(g);
+    const int frame = isInSurgery ? racingFrame(playHeart) : calmFrame(playHeart);
     g.drawRegion(piece(imgEff_Blue, HEART), 0, 50 * frame, 48, 50, mGraphics::TRANS_NONE, float(cx), float(cy),
                  anchorCentre);
     g.drawImage(piece(imgEff_Blue, COVER), cx, cy, anchorCentre);
@@ -179,8 +178,8 @@ void MsgUpdateHeart::paintInfoHeart(mGraphics& g) {
     font->drawString(g, T::chetac + std::to_string(itemHeart->valueCheTac), x + 10, y + 33 + C::hText, mFont::LEFT);
 }
 
-// Paints four signs around the heart. They appear one after the other, five pixels a tick.
-void MsgUpdateHeart::paintSigns(mGraphics& g) {
+// Paints three rings and a square around the heart. They appear one after the other, five pixels a tick.
+void MsgUpdateHeart::paintRingsAndSquare(mGraphics& g) {
     const int drawn = 5 * (playHeart - 1);
     // Returns how many pixels of a part are shown. A part begins to appear when `drawn` is greater than `start`.
     const auto visible = [&](int start, int size) { return std::min(drawn - start, size); };

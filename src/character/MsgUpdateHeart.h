@@ -1,8 +1,8 @@
 #pragma once
 #include "character/ScreenUpgrade.h"
 
-// The workshop that upgrades the heart which the hero wears. The server's answer starts a long animation, the
-// operation, at whose end the verdict is shown.
+// The workshop that upgrades the heart which the hero wears. An upgrade is shown as surgery on the heart: a long
+// animation, which ends with the server's verdict.
 class MsgUpdateHeart : public ScreenUpgrade {
 public:
     static constexpr int8_t STEP_NORMAL = 0, STEP_UPGRADE = 1, STEP_WAIT_UPGRADE = 2;
@@ -26,13 +26,13 @@ public:
     // How far the heart is painted below the panel's middle, in pixels.
     int ylech = 0;
     int stepUpgrade = STEP_NORMAL;
-    // Ticks since the last heartbeat began or, during the operation, since the operation began.
+    // Ticks since the last heartbeat began; during surgery, ticks since the surgery began.
     int playHeart = 0;
     inline static ofHero<Ref<MsgUpdateHeart>> instance;
 
 private:
     void findHeart();
     Spot middle() const { return {x + w / 2, y + h / 2 + ylech}; }
-    void paintSigns(mGraphics& g);
-    void playOperation();
+    void paintRingsAndSquare(mGraphics& g);
+    void playSurgery();
 };

@@ -133,8 +133,10 @@ void ScreenJoinItem::setItemJoin(const Ref<MainItem>& item, bool ishardcode) {
     if (mItem.empty()) return;
     mItem[0] = item;
     item->isRemove = true;
-    for (int i = 1; i < mItem.size(); i++)
-        mItem[i]->numPotion = times(mItem[i]->numPotion, ishardcode ? numJoin : item->numPotion);
+    // Most recipes make one piece at a time. They are used once for each piece: item->numPotion times.
+    // With `ishardcode` a recipe makes several at a time. It is used as often as the player has asked: numJoin times.
+    const int timesUsed = ishardcode ? numJoin : item->numPotion;
+    for (int i = 1; i < mItem.size(); i++) mItem[i]->numPotion = times(mItem[i]->numPotion, timesUsed);
     numJoin = 1;
     showButtons(commandList({}));
     Step = STEP_JOINING;
@@ -160,7 +162,7 @@ void ScreenJoinItem::updateStep() {
 }
 
 void ScreenJoinItem::showProduct() {
-    playBoxOpening(middleOf(0));
+    playGreenBurst(middleOf(0));
     Step = STEP_DONE;
     tickStep = tickStop = 0;
     mItem[0]->isRemove = false;

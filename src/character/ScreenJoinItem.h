@@ -11,8 +11,8 @@ public:
     void create();
     // Shows a recipe: the product, followed by its ingredients.
     void setInfoJoin(const std::string& info, const Slots& recipe);
-    // Shows how the ingredients become `item`, the product that the server has sent. The recipe was used `numJoin`
-    // times if `ishardcode` is set, otherwise as often as there are pieces of the product.
+    // Shows how the ingredients become `item`, the product that the server has sent. `ishardcode`: the recipe makes
+    // several pieces of this product at a time.
     void setItemJoin(const Ref<MainItem>& item, bool ishardcode);
 
     void paint(mGraphics& g) override;

@@ -110,6 +110,7 @@ void ScreenUpgrade::setStart(int8_t, int size) {
     getItemCurNew();
 }
 
+// All workshops share the slots, which belong to the workshop that was opened last.
 void ScreenUpgrade::makeEmptySlots() {
     mItemUpgrade = Slots(posUp.size());
     slotOwner = self(this);
@@ -122,8 +123,8 @@ void ScreenUpgrade::layRing() {
     using namespace upgrading;
     struct Ring {
         const std::string& title;
-        // `slots` is their number, with the main slot. `put` is the command that puts an item into a slot, and `ask`
-        // the command that asks for the price.
+        // `slots` is the number of slots, including the main slot. `put` is the command that puts an item into a slot,
+        // and `ask` the command that asks for the price.
         int slots, put, ask;
         int angle;        // where the first slot of the ring lies: 0 is to the right, 90 below
         bool isMirrored;  // if true, angle 0 is below and 90 to the right
@@ -167,13 +168,13 @@ void ScreenUpgrade::layColumns(int size) {
 
 // Returns the width of the plate behind the title. The plate grows with the title, but stays narrower than the screen:
 // the button that closes the window lies at its right end.
-int ScreenUpgrade::wPlate() const {
+int ScreenUpgrade::wTitlePlate() const {
     return std::max(120, std::min(mFont::sans_7b_white->getWidth(nameScreen) + 28, MotherCanvas::w - 28));
 }
 
 void ScreenUpgrade::setTitle(const std::string& title) {
     nameScreen = title;
-    if (C::isTouch) cmdClose->setPosXY(x + w / 2 + wPlate() / 2, y + 3);
+    if (C::isTouch) cmdClose->setPosXY(x + w / 2 + wTitlePlate() / 2, y + 3);
 }
 
 // -- Tick and paint --------------------------------------------------------------------------------------------------
@@ -234,7 +235,7 @@ void ScreenUpgrade::paintBackGr(mGraphics& g) {
     }
     paintRect(g, xInven, yInven, wInven, hInven, BOR_NO, 3);
     g.setColor(plateColor);
-    g.fillRoundRect(x + w / 2 - wPlate() / 2, y - 5, wPlate(), 16, 4, 4);
+    g.fillRoundRect(x + w / 2 - wTitlePlate() / 2, y - 5, wTitlePlate(), 16, 4, 4);
     FontBorderColor(g, nameScreen, x + w / 2, y - 3, mFont::CENTER, COLOR_RED, COLOR_YELLOW);
 }
 

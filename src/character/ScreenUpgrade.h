@@ -15,8 +15,8 @@ class MainItem;
 // the other workshops and the trade derive from it.
 class ScreenUpgrade : public MainScreen {
 public:
-    // The kinds of workshop, as the server numbers them. RE_SIEU_NANGCAPITEM is the super upgrade here; on SplitScreen
-    // it punches sockets with a dial's hammer.
+    // The kinds of workshop, as the server numbers them. RE_SIEU_NANGCAPITEM stands for two workshops: the super
+    // upgrade and, in SplitScreen, one that punches sockets.
     static constexpr int8_t RE_SPLIT = 0, RE_KHAM = 1, RE_DUT = 2, RE_LAY = 3, RE_NANGCAPDA = 4, RE_NANGCAPITEM = 5,
                             RE_TRADE = 6, RE_CHUYEN_HOA = 7, RE_RELIC_CHEST = 8, RE_RELIC_SKILL = 9, RE_HOAN_MY = 10,
                             RE_KICH_AN = 11, RE_CONG_CHE_TAC = 12, RE_DA_SIEU_CAP = 13, RE_DO_9X = 14,
@@ -27,6 +27,7 @@ public:
                             SHOWITEM_ONLY_ITEM_AND_BUA = 4, SHOWITEM_ONLY_ITEM_AND_HAMMER_DIAL = 5;
     // Potions that help to punch sockets.
     static constexpr int16_t CHARM_VIP = 323, CHARM = 339, DIAL_HAMMER = 457;
+    // Luck raises the chance to succeed. Insurance and a shield lower the risk that a failure costs a level.
     static constexpr int SLOT_MAIN = 0, SLOT_LUCKY = 1, SLOT_INSURANCE = 2, SLOT_SHIELD = 3;
     // Values of Step while the verdict of an upgrade is played (setStep of this class).
     static constexpr int STEP_REST = 0, STEP_SUCCESS = 1, STEP_FAILURE = 2, STEP_SHOW_RESULT = 3;
@@ -62,7 +63,7 @@ public:
     // Places the slots and makes their commands.
     virtual void setStart(int8_t typeRebuild, int size);
     void setTitle(const std::string& title);
-    virtual void paintTiLe(mGraphics& g);  // the rate and the prices
+    virtual void paintTiLe(mGraphics& g);  // the upgrade's chances and prices
     virtual void paintTrade(mGraphics& g) {}
     virtual void paintChat(mGraphics& g) {}
     virtual void paintBackGr(mGraphics& g);
@@ -95,7 +96,7 @@ public:
     // -- Rates and prices ----------------------------------------------------------------------------------------
     // Shows the materials that the item in the main slot needs.
     virtual void setDataUpgrade();
-    void setRotCap();  // works out valueRotCap
+    void setRotCap();  // works out valueRotCap, the chance to lose a level
     void setInfo_money(int tile, int peso, int ruby, int topaz);
     // Fills the slots: the last one with the product, those before it with the ingredients.
     void setInfo(const Slots& listItem);
@@ -182,7 +183,7 @@ public:
     bool isRunEff = false;  // whether he is at work
     // The time at which the pause before the next automatic attempt began.
     int64_t timeStartUpgradeItemAuto = 0, timeStartUpgradeSuperItemAuto = 0;
-    int valueTileRotCap = 0;  // a dial's chance to lose a level, in percent
+    int valueTileRotCap = 0;  // a dial's chance to lose a level without insurance or shield, in percent
     int valueBaoHiem = 0;     // by how many percent insurance lowers that chance
     int valueMayMan = 0;      // the luck of a dial or an outfit, in percent
 
@@ -194,12 +195,13 @@ public:
 
     // Tables of the server. The first two have an entry for each level of the item that is upgraded.
     inline static ofRun<Array<Ref<MainDataUpgrade>>> mTemMaterialUpgrade;  // the materials that an upgrade takes
-    inline static ofRun<Array<int16_t>> mTileUpdate;                       // its rate, in tenths of a percent
-    inline static ofRun<Array<int16_t>> mTileGhepDa;  // the rate of joining stones in percent, by their strength
-    // How luck raises an upgrade's chance. 10: it doubles the chance; 20: it adds half of the chance; 1: not at all.
+    inline static ofRun<Array<int16_t>> mTileUpdate;  // its chance to succeed, in tenths of a percent
+    inline static ofRun<Array<int16_t>> mTileGhepDa;  // the chance to join stones, in percent, by their strength
+    // The kind of luck in SLOT_LUCKY. 10: it doubles the chance; 20: it adds half of the chance; 1: neither.
     inline static ofHero<int> valueLucky = 1;
-    inline static ofHero<int> valueRotCap = 0;  // the chance to lose a level, in percent
-    inline static ofHero<int> valueTile = 0;    // the chance to succeed, in percent
+    // The chance to lose a level, in percent. Insurance or a shield in the slots lowers it.
+    inline static ofHero<int> valueRotCap = 0;
+    inline static ofHero<int> valueTile = 0;  // the chance to succeed, in percent
     // The prices in peso, ruby and topaz.
     inline static ofHero<int> valueMonney_1 = 0, valueMonney_2 = 0, valueMonney_3 = 0;
 
@@ -260,32 +262,32 @@ protected:
     void stepEffects();
     void burstAt(int16_t type, Spot at, int subtype = 0) { createEff(type, subtype, at.x, at.y, at.x, at.y); }
     void flyBetween(Spot from, Spot to);
-    // Plays a sound, and shows the word "success" or "failure" at `at`, with stars or smoke. After a success, a box
-    // also opens at `box`.
-    void playVerdict(bool isSuccess, Spot at, Spot box);
-    void playBoxOpening(Spot at);
+    // Plays a sound, and shows the word "success" or "failure" at `at`, with stars or smoke. After a success, a
+    // green burst also appears at `burst`.
+    void playVerdict(bool isSuccess, Spot at, Spot burst);
+    void playGreenBurst(Spot at);
     static void playHammerSounds();
     // Returns how many ticks an item flies between two slots. `room` is the width of the area that holds both.
     static int flightTicks(int room) { return room / 6 * 4 / 5 + 11; }
     // Counts the ticks for which the result is shown. When they are over, sets Step back to STEP_REST and returns true.
-    bool countDownToRest(int ticks = 20);
+    bool endResultIfTimeIsUp(int ticks = 20);
     // Called when the verdict of an upgrade (setStep) has been played.
     virtual void afterUpgrade();
-    // Called when the verdict of a socketing (updateKHAM) has been played.
+    // Called when updateKHAM has played a verdict.
     virtual void afterKHAM() {}
     // Returns whether the pause between two automatic attempts, which began at `since`, is over.
     static bool isPauseOver(int64_t since);
     // Returns whether the player may ask for the price now. He may not while the server works on an attempt. If he may,
     // this ends repeated upgrades.
-    static bool acceptPriceRequest();
+    static bool prepareToAskForPrice();
     void awaitVerdict();
-    // When the automatic attempt was sent whose verdict has not come yet; 0 for none.
+    // The time at which the game began to wait for an automatic attempt's verdict; 0 while it does not wait.
     int64_t timeAttempt = 0;
 
 private:
     void layRing();
     void layColumns(int size);
-    int wPlate() const;
+    int wTitlePlate() const;
     Spot autoBox() const;
     void paintAutoBox(mGraphics& g);
     void tapBag();

@@ -40,6 +40,7 @@ bool isCharm(const MainItem& item) {
            isPotion(item, ScreenUpgrade::CHARM_VIP, ScreenUpgrade::CHARM_VIP);
 }
 
+// The hammer that is a potion. Other hammers have the category CAT_HAMMER_DIAL.
 bool isHammer(const MainItem& item) { return isPotion(item, ScreenUpgrade::DIAL_HAMMER, ScreenUpgrade::DIAL_HAMMER); }
 
 bool isStone(const MainItem& item) {
@@ -51,15 +52,15 @@ bool isMaterial(const MainItem& item, int8_t kind) {
 }
 
 bool isAccepted(int8_t filter, const MainItem& item) {
-    const bool isEquipment = item.typeObject == O::CAT_ITEM, isTool = item.typeObject == O::CAT_HAMMER_DIAL;
+    const bool isEquipment = item.typeObject == O::CAT_ITEM, isOtherHammer = item.typeObject == O::CAT_HAMMER_DIAL;
     switch (filter) {
         case ScreenUpgrade::SHOWITEM_ONLY_DA_KHAM:
-            return isTool || isStone(item) || isPotion(item, 493, 517);
+            return isOtherHammer || isStone(item) || isPotion(item, 493, 517);
         case ScreenUpgrade::SHOWITEM_ONLY_DA_KHAM_ITEM:
-            return isEquipment || isTool || isStone(item) || isPotion(item, 324, 326) || item.Hp_Mp_Other == 66 ||
-                   item.Hp_Mp_Other == -18 || item.Hp_Mp_Other == Potion::POTION_DA_KHAM;
+            return isEquipment || isOtherHammer || isStone(item) || isPotion(item, 324, 326) ||
+                   item.Hp_Mp_Other == 66 || item.Hp_Mp_Other == -18 || item.Hp_Mp_Other == Potion::POTION_DA_KHAM;
         case ScreenUpgrade::SHOWITEM_ONLY_ITEM:
-            return isEquipment || isTool;
+            return isEquipment || isOtherHammer;
         case ScreenUpgrade::SHOWITEM_ONLY_ITEM_AND_BUA:
             return isEquipment || isCharm(item);
         case ScreenUpgrade::SHOWITEM_ONLY_ITEM_AND_HAMMER_DIAL:
@@ -295,18 +296,18 @@ void ScreenUpgrade::commandPointer(int index, int subIndex) {
         case CMD_ASK_SUPER:
         case CMD_ASK_DIAL:
             if (!slot(SLOT_MAIN)) return C::Start_Normal_Only_CmdClose_DiaLog(T::nullItemUpgrade);
-            if (!acceptPriceRequest()) return;
+            if (!prepareToAskForPrice()) return;
             return request(R::UPGRADE_STEP_HOI, slot(SLOT_MAIN)->ID, 0, 0);
         case CMD_SHOP:
             return GlobalService::gI()->Upgrade_Item(R::UPGRADE_STEP_OPEN_SHOP_MATERIAL, 0, 0);
         case CMD_MENU:
             return getMenushop();
-        case CMD_SUPER_INSURANCE_AMOUNT:
-        case CMD_DIAL_LUCK_AMOUNT:
-        case CMD_DIAL_INSURANCE_AMOUNT:
+        case CMD_SUPER_INSURANCE_AMOUNT_TYPED:
+        case CMD_DIAL_LUCK_AMOUNT_TYPED:
+        case CMD_DIAL_INSURANCE_AMOUNT_TYPED:
             if (itemCur)
-                request(index == CMD_DIAL_LUCK_AMOUNT ? R::UPGRADE_STEP_LUCKY : R::UPGRADE_STEP_BAOHIEM, itemCur->ID, 1,
-                        int8_t(std::min(typedAmount(), INT8_MAX)));
+                request(index == CMD_DIAL_LUCK_AMOUNT_TYPED ? R::UPGRADE_STEP_LUCKY : R::UPGRADE_STEP_BAOHIEM,
+                        itemCur->ID, 1, int8_t(std::min(typedAmount(), INT8_MAX)));
             return C::end_Cur_Dialog();
         case CMD_JOIN:
             if (const auto product = slot(mItemUpgrade.size() - 1);
@@ -316,6 +317,7 @@ void ScreenUpgrade::commandPointer(int index, int subIndex) {
     }
 }
 
+// `flag` is 1 to put a material into its slot, and 0 to take it out. For anything else it is 0.
 void ScreenUpgrade::request(int8_t step, int16_t id, int8_t flag, int8_t count) {
     auto& service = *GlobalService::gI();
     if (typeRebuild == RE_SIEU_NANGCAPITEM)
@@ -342,9 +344,9 @@ void ScreenUpgrade::putOrTake(int subIndex) {
 }
 
 void ScreenUpgrade::askAmount(int8_t step) {
-    const int index = typeRebuild != RE_CUONG_HOA_DIAL ? CMD_SUPER_INSURANCE_AMOUNT
-                      : step == R::UPGRADE_STEP_LUCKY  ? CMD_DIAL_LUCK_AMOUNT
-                                                       : CMD_DIAL_INSURANCE_AMOUNT;
+    const int index = typeRebuild != RE_CUONG_HOA_DIAL ? CMD_SUPER_INSURANCE_AMOUNT_TYPED
+                      : step == R::UPGRADE_STEP_LUCKY  ? CMD_DIAL_LUCK_AMOUNT_TYPED
+                                                       : CMD_DIAL_INSURANCE_AMOUNT_TYPED;
     C::Start_Current_Dialog(newInput(T::soluong, command(T::bovao, index), false, itemCur->namepaint));
 }
 

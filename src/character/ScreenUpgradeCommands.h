@@ -1,7 +1,8 @@
 #pragma once
 
 // The commands of the upgrade screen. The workshops that derive from it number their own. The commands with PUT put the
-// selected item into a slot or take it out, and those with ASK ask the server for the price.
+// selected item into a slot or take it out, and those with ASK ask the server for the price. Those with AMOUNT_TYPED
+// put in as many pieces as the player has typed.
 namespace upgrading {
 
 enum Command {
@@ -11,9 +12,9 @@ enum Command {
     CMD_MENU = 3,
     CMD_PUT_SUPER = 4,
     CMD_ASK_SUPER = 5,
-    CMD_SUPER_INSURANCE_AMOUNT = 6,
-    CMD_DIAL_LUCK_AMOUNT = 7,
-    CMD_DIAL_INSURANCE_AMOUNT = 8,
+    CMD_SUPER_INSURANCE_AMOUNT_TYPED = 6,
+    CMD_DIAL_LUCK_AMOUNT_TYPED = 7,
+    CMD_DIAL_INSURANCE_AMOUNT_TYPED = 8,
     CMD_JOIN = 10,  // makes one thing of the materials in the slots
     CMD_PUT_DIAL = 11,
     CMD_ASK_DIAL = 12

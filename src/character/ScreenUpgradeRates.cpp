@@ -15,9 +15,9 @@
 
 namespace {
 
-constexpr int superRisk = 80;     // the risk that a failed super upgrade costs a level, in percent
-constexpr int perInsurance = 15;  // how much each insurance takes off this risk
-constexpr int perShield = 20;     // how much a shield takes off this risk, or off that of a dial
+constexpr int superRisk = 80;  // the risk that a failed super upgrade costs a level, in percent
+constexpr int lessRiskPerInsurance = 15;
+constexpr int lessRiskWithShield = 20;
 // An item that has reached this level does not fall below it.
 constexpr int safeLevel = 10;
 
@@ -51,9 +51,9 @@ void ScreenUpgrade::setRotCap() {
     const auto item = slot(SLOT_MAIN), insurance = slot(SLOT_INSURANCE);
     const bool isDial = typeRebuild == RE_CUONG_HOA_DIAL;
     const bool isSafe = item && (item->LvUpgrade == safeLevel || (isDial && item->LvUpgrade == 0));
-    const int risk =
-        isDial ? valueTileRotCap - valueBaoHiem : superRisk - perInsurance * (insurance ? insurance->numPotion : 0);
-    valueRotCap = isSafe ? 0 : std::max(risk - (slot(SLOT_SHIELD) ? perShield : 0), 0);
+    const int risk = isDial ? valueTileRotCap - valueBaoHiem
+                            : superRisk - lessRiskPerInsurance * (insurance ? insurance->numPotion : 0);
+    valueRotCap = isSafe ? 0 : std::max(risk - (slot(SLOT_SHIELD) ? lessRiskWithShield : 0), 0);
 }
 
 void ScreenUpgrade::setInfo_money(int tile, int peso, int ruby, int topaz) {
@@ -76,8 +76,8 @@ void ScreenUpgrade::paintTiLe(mGraphics& g) {
     } else if (item && typeRebuild == RE_SIEU_NANGCAPITEM) {
         paintRate(g, T::tilerot + percent(valueRotCap));
     } else if (item && item->LvUpgrade >= 0 && item->LvUpgrade < mTileUpdate.size()) {
-        // The rate is in tenths of a percent. Luck adds as much again (valueLucky is 10) or half as much (20).
-        const int rate = mTileUpdate[item->LvUpgrade];
+        const int rate = mTileUpdate[item->LvUpgrade];  // in tenths of a percent
+        // The smaller valueLucky is, the more luck adds to the chance.
         paintRate(g, T::tile + percent(rate / 10) + (slot(SLOT_LUCKY) ? " + " + percent(quot(rate, valueLucky)) : ""));
     }
 }

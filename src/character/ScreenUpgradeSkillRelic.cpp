@@ -92,6 +92,7 @@ void ScreenUpgradeSkillRelic::update() {
     marName->update2();
 }
 
+// Called when the verdict has been played. Asks the server to put the same skill into the slot again.
 void ScreenUpgradeSkillRelic::afterKHAM() {
     updateNewUpgrade();
     if (const auto skill = slot(0))

@@ -4,7 +4,8 @@
 class MarqueeText;
 class Skill_Info;
 
-// The workshop that raises the relic power of an active skill. It shows the hero's active skills in place of the bag.
+// The workshop that raises the relic level of an active skill, by which the skill does more damage. It shows the hero's
+// active skills in place of the bag.
 class ScreenUpgradeSkillRelic : public ScreenUpgrade {
 public:
     void create();
@@ -17,7 +18,7 @@ public:
     void paintTiLe(mGraphics& g) override;
     void getItemCurNew() override;
     void updateNewUpgrade() override;
-    void setStep() override { updateKHAM(); }
+    void setStep() override { updateKHAM(); }  // plays the same animation as when a stone is set into a socket
 
     static constexpr int wItemCur = 34, miniItem = 5;
     Ref<mVector<Skill_Info>> vecSkill;

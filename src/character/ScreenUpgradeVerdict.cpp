@@ -36,6 +36,7 @@ constexpr int8_t peso = 1, ruby = 2;
 bool isCurrency(int8_t chosen) { return chosen == peso || chosen == ruby; }
 
 constexpr int savedSlots = 6;  // the size of mItemUpgradeSaveTemp
+constexpr int8_t putIn = 1;    // puts an item into its slot; 0 would take it out
 
 }  // namespace
 
@@ -74,15 +75,16 @@ void ScreenUpgrade::flyBetween(Spot from, Spot to) {
     createEff(Effect_End::END_UPGRADE_3, 0, from.x, from.y, to.x, to.y);
 }
 
-void ScreenUpgrade::playVerdict(bool isSuccess, Spot at, Spot box) {
+void ScreenUpgrade::playVerdict(bool isSuccess, Spot at, Spot burst) {
     mSound::playSound(isSuccess ? Sound_Key::SOUND_EFF_THANH_CONG : Sound_Key::SOUND_EFF_THAT_BAI);
+    // END_UPGRADE_5 shows a word: 0 is "success" and 1 "failed" in Vietnamese, 2 and 3 are the same words in English.
     const int firstWord = C::language == 1 ? 2 : 0, word = firstWord + (isSuccess ? 0 : 1);
     burstAt(Effect_End::END_UPGRADE_5, at, word);
     burstAt(isSuccess ? Effect_End::END_UPGRADE_THANH_CONG : Effect_End::END_UPGRADE_THAT_BAI, at);
-    if (isSuccess) burstAt(Effect_End::END_OPEN_BOX, box);
+    if (isSuccess) burstAt(Effect_End::END_OPEN_BOX, burst);
 }
 
-void ScreenUpgrade::playBoxOpening(Spot at) {
+void ScreenUpgrade::playGreenBurst(Spot at) {
     mSound::playSound(Sound_Key::SOUND_EFF_MO_QUA);
     burstAt(Effect_End::END_OPEN_BOX, at);
 }
@@ -117,7 +119,7 @@ void ScreenUpgrade::updateEff() {
     }
 }
 
-bool ScreenUpgrade::countDownToRest(int ticks) {
+bool ScreenUpgrade::endResultIfTimeIsUp(int ticks) {
     if (++tickStep < ticks) return false;
     Step = STEP_REST;
     tickStep = tickStop = 0;
@@ -129,7 +131,7 @@ bool ScreenUpgrade::countDownToRest(int ticks) {
 // result is shown, and after it the server's text.
 
 void ScreenUpgrade::setStep() {
-    if (Step == STEP_SHOW_RESULT && countDownToRest()) {
+    if (Step == STEP_SHOW_RESULT && endResultIfTimeIsUp()) {
         indexStep = joinsMaterials() ? 0 : 1;
         afterUpgrade();
     }
@@ -164,16 +166,16 @@ void ScreenUpgrade::flyNext(int target) {
 }
 
 void ScreenUpgrade::afterUpgrade() {
-    // With "Auto" another attempt follows, unless this one has succeeded. It also needs a currency. The game notes one
-    // only when the player accepts a price while "Auto" is ticked.
+    // pesoOrRuby is the currency that pays for repeated attempts. It is -1 when no attempt may follow.
+    const bool isRepeating = isCurrency(pesoOrRuby);
     if (typeRebuild == RE_NANGCAPITEM && isClickUpgradeItemToSucess) {
         isContinueUpgradeItem = true;
         timeStartUpgradeItemAuto = mSystem::currentTimeMillis();
-        if (isUpgradeItemSucess || !isCurrency(pesoOrRuby)) stopUpgradeItemAuto();
+        if (isUpgradeItemSucess || !isRepeating) stopUpgradeItemAuto();
     } else if (typeRebuild == RE_SIEU_NANGCAPITEM && isClickUpgradeSuperItemToSucess) {
         isContinueUpgradeSuperItem = true;
         timeStartUpgradeSuperItemAuto = mSystem::currentTimeMillis();
-        if (isUpgradeSuperItemSucess || !isCurrency(pesoOrRuby)) stopUpgradeSuperItemAuto();
+        if (isUpgradeSuperItemSucess || !isRepeating) stopUpgradeSuperItemAuto();
     }
     if (!isContinueUpgradeItem && !isContinueUpgradeSuperItem) {
         C::Start_Normal_Only_CmdClose_DiaLog(showServer);
@@ -201,7 +203,7 @@ void ScreenUpgrade::afterUpgrade() {
 
 void ScreenUpgrade::updateNewUpgrade() {
     getItemCurNew();
-    constexpr int8_t putIn = 1, onePiece = 1;
+    constexpr int8_t onePiece = 1;
     Array<int> lacking(3, 0);  // 1 for each of luck, insurance and shield that the bag lacks
     for (const int i : {SLOT_LUCKY, SLOT_INSURANCE}) {
         const auto used = slot(i);
@@ -225,7 +227,7 @@ void ScreenUpgrade::updateKHAM() {
     if (Step == STEP_REST) return;
     if (Step != STEP_SUCCESS && Step != STEP_FAILURE_TWO_SLOTS) {
         // When the result has been shown for a while, the server's text follows.
-        if (!countDownToRest()) return;
+        if (!endResultIfTimeIsUp()) return;
         C::Start_Normal_Only_CmdClose_DiaLog(showServer);
         return afterKHAM();
     }
@@ -244,7 +246,7 @@ void ScreenUpgrade::updateKHAM() {
     if (typeRebuild == RE_RELIC_CHEST || typeRebuild == RE_RELIC_SKILL || typeRebuild == RE_DA_SIEU_CAP)
         playVerdict(Step == STEP_SUCCESS, target, target);
     else
-        playBoxOpening(target);
+        playGreenBurst(target);
     Step = STEP_SHOW_RESULT_TWO_SLOTS;
     tickStep = tickStop = 0;
 }
@@ -268,9 +270,9 @@ void ScreenUpgrade::endRepeating() {
     isContinueUpgradeItem = isContinueUpgradeSuperItem = isContinueUpgradeSkin = isNextStepUpgradeSkin = false;
 }
 
-// Repeated upgrades end here. Otherwise the next of them would be paid while the player is asked to accept a price, and
-// with his answer he would pay again.
-bool ScreenUpgrade::acceptPriceRequest() {
+// Asking for a price ends repeated upgrades. Otherwise the next of them would be paid while the player is asked to
+// accept the price, and with his answer he would pay again.
+bool ScreenUpgrade::prepareToAskForPrice() {
     if (!OnePress::acceptPress(OnePress::Workshop)) return false;
     endRepeating();
     return true;
@@ -278,7 +280,7 @@ bool ScreenUpgrade::acceptPriceRequest() {
 
 void ScreenUpgrade::awaitVerdict() {
     timeAttempt = mSystem::currentTimeMillis();
-    OnePress::awaitAnswer(OnePress::Workshop);
+    OnePress::notePress(OnePress::Workshop);
 }
 
 void ScreenUpgrade::stopRoutines() {
@@ -325,7 +327,7 @@ void ScreenUpgrade::startUpgradeSuperItemAuto() {
                                   {SLOT_INSURANCE, R::UPGRADE_STEP_BAOHIEM},
                                   {SLOT_SHIELD, R::UPGRADE_STEP_BAO_HIEM_2}})
         if (const auto saved = mItemUpgradeSaveTemp[i])
-            service.Upgrade_Super_Item(step, saved->ID, 1, int8_t(saved->numPotion));
+            service.Upgrade_Super_Item(step, saved->ID, putIn, int8_t(saved->numPotion));
     service.Upgrade_Super_Item(R::UPGRADE_STEP_THANH_CONG, item->ID, pesoOrRuby, 0);
     awaitVerdict();
 }
@@ -347,7 +349,7 @@ bool ScreenUpgrade::checkExistMaterialByIdAndNum(int16_t id, int n) {
 }
 
 Array<int> ScreenUpgrade::checkExistArrMaterialByIdAndNum() {
-    Array<int> check(3, -1);
+    Array<int> check(3, -1);  // -1: none was used; 0: the bag has enough; 1: it has too few
     for (const int i : {SLOT_LUCKY, SLOT_INSURANCE, SLOT_SHIELD})
         if (const auto saved = mItemUpgradeSaveTemp[i])
             check[i - 1] = checkExistMaterialByIdAndNum(saved->ID, saved->numPotion) ? 0 : 1;

@@ -19,26 +19,26 @@
 
 namespace {
 
-// Paints the ring around a skill's icon that shows the level of its relic.
-void paintRelic(mGraphics& g, int x, int y, int level) {
+// Paints a ring around a skill's icon. The ring shows how far the hero has strengthened the skill in a workshop.
+void paintWorkshopRing(mGraphics& g, int x, int y, int level) {
     const auto& rings = AvMain::fraBorderSkill;
     if (rings && level > 0 && level <= rings->nFrame)
         AvMain::paintFrame(g, rings, level - 1, x, y, mGraphics::TRANS_NONE, anchorCentre);
 }
 
-// Ids of the attributes that get no line of their own. Two sentences describe them, except UNUSED, which is not shown.
-enum SentencePart { EFFECT = 28, CHANCE = 29, DURATION = 30, UNUSED = 31, BURST = 64, BURST_CHANCE = 65 };
+// Ids of attributes that get no line of their own. All but NOT_SHOWN are put into two sentences.
+enum SentencePart { EFFECT = 28, CHANCE = 29, DURATION = 30, NOT_SHOWN = 31, RELIC_BOOST = 64, BOOST_CHANCE = 65 };
 
-bool isInSentence(int id) { return (id >= EFFECT && id <= UNUSED) || id == BURST || id == BURST_CHANCE; }
+bool hasNoOwnLine(int id) { return (id >= EFFECT && id <= NOT_SHOWN) || id == RELIC_BOOST || id == BOOST_CHANCE; }
 
-// Adds a text in lines that fit into the box. The box paints them indented and in the plain font, which is wider than
-// the bold one from zoom 2 on.
+// Adds a text in lines that fit into the box. The box paints them indented and in the plain font.
 void addWrapped(Skill_Info& skill, const std::string& text, int w) {
     constexpr int indent = 4;
     auto& bold = *mFont::sans_7b_black;
     auto& plain = *mFont::sans_7_white;
-    const bool isPlainWider = plain.getWidth(text) > bold.getWidth(text);
-    for (const auto& line : isPlainWider ? plain.splitFontArray(text, w - indent) : bold.splitFontArray(text, w))
+    // Usually the lines are measured in the bold font. It is wider, which leaves room for the indent.
+    const bool isBoldWider = bold.getWidth(text) >= plain.getWidth(text);
+    for (const auto& line : isBoldWider ? bold.splitFontArray(text, w) : plain.splitFontArray(text, w - indent))
         skill.addInfo(line, AvMain::COLOR_WHITE);
 }
 
@@ -65,21 +65,24 @@ void addAttributes(Skill_Info& skill, int w) {
     std::map<int, int> values;
     for (int i = 0; i < skill.vecAtt->size(); i++) {
         const auto& line = skill.vecAtt->elementAt(i);
-        if (isInSentence(line->id))
+        if (hasNoOwnLine(line->id))
             values[line->id] = line->value;
         else
             skill.addInfo(int16_t(line->id), line->value, line->colorMain);
     }
-    const auto percent = [&](SentencePart id) { return MainItem::strGetPercent(values[id], 1); };
+    // These numbers tell strGetPercent the unit of a value.
+    constexpr int8_t tenthsOfPercent = MainInfoItem::TENTHS_OF_PERCENT, tenthsOfSecond = 10;
+    const auto percent = [&](SentencePart id) { return MainItem::strGetPercent(values[id], tenthsOfPercent); };
     if (values[DURATION] > 0) {
         const int effect = values[EFFECT];
         const auto name = effect >= 0 && effect < T::mEffSpec.size() ? T::mEffSpec[effect] : "null";
         addWrapped(skill,
                    percent(CHANCE) + " " + T::gay + " " + name + " " + T::trong + " " +
-                       MainItem::strGetPercent(values[DURATION], 10),
+                       MainItem::strGetPercent(values[DURATION], tenthsOfSecond),
                    w);
     }
-    if (values[BURST] >= 1) addWrapped(skill, percent(BURST_CHANCE) + " " + T::bocPhaAtt + " " + percent(BURST), w);
+    if (values[RELIC_BOOST] >= 1)
+        addWrapped(skill, percent(BOOST_CHANCE) + " " + T::bocPhaAtt + " " + percent(RELIC_BOOST), w);
 }
 
 }  // namespace
@@ -127,8 +130,9 @@ Ref<Skill_Info> Skill_Info::getSkillFromID(int16_t Id) {
 }
 
 bool Skill_Info::canBeLearnt() const {
-    const bool isLimited = typeSkill == SKILL_PASSIVE || typeSkill == SKILL_JOB;
-    return Lv_RQ == -1 && (!isLimited || TabSkill::numPassiveSkill < Player::numPassive);
+    const bool needsFreePlace = typeSkill == SKILL_PASSIVE || typeSkill == SKILL_JOB;
+    // Player::numPassive is the number of places.
+    return Lv_RQ == -1 && (!needsFreePlace || TabSkill::numPassiveSkill < Player::numPassive);
 }
 
 bool Skill_Info::canLearnAny() {
@@ -168,12 +172,12 @@ void Skill_Info::paint(mGraphics& g, int x, int y) {
     // Darkens a skill whose level is higher than the hero's.
     if (isThere && GameScreen::player->Lv < Lv_RQ)
         g.drawRegion(AvMain::imgDelay, 0, 0, 20, 20, mGraphics::TRANS_NONE, float(x), float(y), anchorCentre);
-    paintRelic(g, x, y, LvRelicSkill);
+    paintWorkshopRing(g, x, y, LvRelicSkill);
 }
 
 void Skill_Info::paintIcon(mGraphics& g, int x, int y, int16_t icon, int8_t lvRelic) {
     paintPicture(g, getImage(icon), x, y);
-    paintRelic(g, x, y, lvRelic);
+    paintWorkshopRing(g, x, y, lvRelic);
 }
 
 std::string Skill_Info::getStrType() {

@@ -27,7 +27,6 @@ public:
     static void paintIcon(mGraphics& g, int x, int y, int16_t icon, int8_t lvRelic);
     static Ref<Skill_Info> getSkillFromID(int16_t Id);
     static bool canLearnAny();
-    // For a passive skill or one of a profession, the hero must have fewer passive skills than Player::numPassive.
     bool canBeLearnt() const;
     static void quickSortSkill(const Ref<mVector<Skill_Info>>& actors);
     std::string getStrType();
@@ -38,7 +37,7 @@ public:
     int8_t typeBuff = 0;
     int8_t typeRelic = RELIC_NONE;
     int16_t typeEffSkill = 0;        // the number of the effect that shows it: a constant of Effect_Skill
-    int16_t indexSkillInServer = 0;  // the number by which the server knows it when the hero learns it
+    int16_t indexSkillInServer = 0;  // sent in place of `ID` when the hero learns the skill
     int8_t idEffSpec = 0;
     int16_t perEffSpec = 0, timeEffSpec = 0;  // nothing reads these
     int8_t nTarget = 0;                       // how many targets the skill can strike

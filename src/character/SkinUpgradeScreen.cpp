@@ -23,9 +23,9 @@ using O = MainObject;
 using R = ReadMessenge;
 
 constexpr int materialSlot = 1, firstStoneSlot = 2, stoneSlots = 4, lastStoneSlot = 5, allSlots = 6;
-// The id of the material that doubles the rate. Others add to it.
+// The id of the material that doubles the chance to succeed. Others add to it.
 constexpr int rateDoubler = 17;
-// Each level of the outfit lowers the rate by so many percent.
+// Each level of the outfit lowers this chance by so many percent.
 constexpr int rateLostPerLevel = 4;
 constexpr int gap = 8;
 
@@ -190,13 +190,13 @@ void SkinUpgradeScreen::commandPointer(int index, int subIndex) {
             return;
         case CMD_ASK_SKIN:
             if (!slot(0)) return C::Start_Normal_Only_CmdClose_DiaLog(T::nullItemUpgrade);
-            if (!acceptPriceRequest()) return;
+            if (!prepareToAskForPrice()) return;
             return GlobalService::gI()->Upgrade_Skin(R::ACTION_HOI_NANG_CAP, slot(0)->ID);
         case CMD_CONFIRM:
             C::end_Dialog();
             // Ask again if the accepted price was for an outfit that is no longer in the slot.
             if (!slot(0) || slot(0)->ID != R::idItemUpgrade) return commandPointer(CMD_ASK_SKIN, 0);
-            OnePress::awaitAnswer(OnePress::Workshop);
+            OnePress::notePress(OnePress::Workshop);
             return GlobalService::gI()->Upgrade_Skin(R::ACTION_CUONG_HOA, itemsFrom(mItemUpgrade, 0));
         default:
             return ScreenUpgrade::commandPointer(index, subIndex);
@@ -253,9 +253,9 @@ void SkinUpgradeScreen::setLvUpgradeItem(int16_t idItem, int8_t level) {
 
 // -- The verdict and repeated upgrades -------------------------------------------------------------------------------
 
-// Returns whether the server has refused the last automatic attempt. The message is the same as after a failure. But a
-// refused attempt has cost nothing, and its text does not speak of failing.
-bool SkinUpgradeScreen::isRefused() const {
+// Returns whether the server has refused the last automatic attempt. The server reports a refusal as a failure. But a
+// refusal costs nothing, and its text does not speak of failing.
+bool SkinUpgradeScreen::wasAttemptRefused() const {
     const auto says = [this](const std::string& word) { return showServer.find(word) != std::string::npos; };
     return ownedBefore == sumOfPossessions() && !says(T::upgradeFail) && !says("fail") && !says("Fail");
 }
@@ -270,7 +270,7 @@ void SkinUpgradeScreen::setVerdict(bool isSuccess, const std::string& text) {
 // Called when the animation of the verdict is over. An automatic attempt is followed by the next, with the same things
 // in the slots.
 void SkinUpgradeScreen::afterUpgrade() {
-    if (isRefused()) stopUpgradeSkin();
+    if (wasAttemptRefused()) stopUpgradeSkin();
     ownedBefore.reset();
     if (!isContinueUpgradeSkin) C::Start_Normal_Only_CmdClose_DiaLog(showServer);
     if (slot(0)) askToPutOrTake(slot(0), SLOT_MAIN, true /* isPut */);

@@ -24,12 +24,12 @@ public:
     void getItemCurNew() override;
     Commands getMenuActionItem() override;
 
-    // Works out the rate from what lies in the slots, and shows these prices. If all three are 0, the prices that were
-    // shown before stay.
+    // Works out the chance to succeed from what lies in the slots, and shows these prices. If all three are 0, the
+    // prices that were shown before stay.
     void setInfo_money(int peso, int16_t ruby, int topaz);
     // Asks the server how much luck the four stones bring together; fewer than four bring none.
     void SetValueMayMan();
-    // Returns the slot around the outfit in which this item lies; -1 for none.
+    // Returns which of the slots around the outfit holds this item; -1 for none.
     int8_t GetItemUpgrade(int16_t id, int8_t category);
     void setLvUpgradeItem(int16_t idItem, int8_t level);
     // Plays a verdict, and decides whether the next attempt follows by itself.
@@ -60,8 +60,8 @@ private:
     void moveSelection(int direction);
     void tapGrid(ListNew& scroller, const Items& items, int& selected);
     void putOrTake(bool isPut);
-    bool isRefused() const;
+    bool wasAttemptRefused() const;
 
-    // The sum of the hero's money and things before the last automatic attempt. A refused attempt leaves it unchanged.
+    // A checksum of the hero's money and things before the last automatic attempt, to tell whether it cost anything.
     std::optional<int64_t> ownedBefore;
 };

@@ -198,7 +198,7 @@ void SplitScreen::commandPointer(int index, int subIndex) {
 void SplitScreen::sendRebuild(int8_t action, const Ref<MainItem>& item, int16_t count) {
     const bool isPut =
         action == R::RE_ITEM_SET || action == R::RE_DA_SIEU_SET_DA_SC || action == R::RE_DA_SIEU_SET_DA_NL;
-    if (isPut) OnePress::awaitAnswer(OnePress::Slot);
+    if (isPut) OnePress::notePress(OnePress::Slot);
     GlobalService::gI()->rebuild_Item(typeRebuild, action, item ? item->ID : int16_t(0),
                                       item ? item->typeObject : int8_t(0), count);
 }
@@ -256,8 +256,7 @@ void SplitScreen::sendUpgradeDa(int t) {
     if (held) sendRebuild(R::RE_ITEM_SET, held, int16_t(std::min<int>(t, held->numPotion)));
 }
 
-// Does what the button under the slots says. When the work has succeeded, the server answers most of these requests
-// with their own number, such as RE_ITEM_OK_KHAM.
+// Does what the button under the slots says.
 void SplitScreen::workOnSlots(int index) {
     auto& service = *GlobalService::gI();
     const auto item = slot(0), other = slot(1);
@@ -274,6 +273,7 @@ void SplitScreen::workOnSlots(int index) {
                 service.Split_Item(R::SPLIT_TYPE_SPLIT, R::SPLIT_ACTION_XONG, item->ID, item->typeObject, 1);
             return;
         case CMD_SET_STONE:
+            // The request is called "OK" because the server reports success by the same number.
             if (requireItem(0, T::nullItem) && requireItem(1, T::nulldakham)) sendRebuild(R::RE_ITEM_OK_KHAM);
             return;
         case CMD_PUNCH_SOCKET:
@@ -312,7 +312,7 @@ void SplitScreen::workOnSlots(int index) {
         case CMD_JOURNEY_SET:
             if (!requireItem(0, T::nullItem)) return;
             service.Hanh_Trinh(R::ACTION_KHAM_DA, item->ID);
-            return playBoxOpening(middleOf(0));
+            return playGreenBurst(middleOf(0));
         case CMD_JOURNEY_TAKE:
             if (item) service.Hanh_Trinh(R::ACTION_TACH_DA, item->ID);
     }

@@ -46,12 +46,12 @@ public:
     int8_t tile = 0;
     // The next three fields describe the stop of the journey's chart that this workshop belongs to.
     Items vecDaKhamHanhTrinh;  // the stone that is set there; empty if there is none
-    int16_t idMinimap = -1;    // the number of its picture
+    int16_t idMinimap = -1;    // the number of the stop's picture
     std::string nameMinimap;
     inline static ofMap<Ref<SplitScreen>> instance;  // the one that was opened last
 
 protected:
-    bool* autoFlag() override { return nullptr; }
+    bool* autoFlag() override { return nullptr; }  // no check box "Auto" for repeated upgrades
     void afterKHAM() override;
 
 private:

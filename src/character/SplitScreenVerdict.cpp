@@ -34,7 +34,7 @@ void SplitScreen::setStep() {
 
 // Called in each tick without an animation. If there is a verdict, shows its text after a moment.
 void SplitScreen::showTextAfterResult() {
-    if (Step != STEP_REST && countDownToRest()) GameCanvas::Start_Normal_Only_CmdClose_DiaLog(showServer);
+    if (Step != STEP_REST && endResultIfTimeIsUp()) GameCanvas::Start_Normal_Only_CmdClose_DiaLog(showServer);
 }
 
 // The item in the first slot is taken apart, and what it gives appears in the second.
@@ -47,7 +47,7 @@ void SplitScreen::updateSplit() {
         if (slot(0)) slot(0)->isRemove = true;  // hides it
         tickStop = tickStep + flightTicks(wSlots());
     } else if (tickStep >= tickStop) {
-        playBoxOpening(middleOf(1));
+        playGreenBurst(middleOf(1));
         Step = STEP_REST;
         tickStep = tickStop = 0;
         mItemUpgrade[0] = nullptr;
@@ -77,7 +77,7 @@ void SplitScreen::updateLAY() {
         potionBua = nullptr;
         tickStop = tickStep + flightTicks(w - 3 * offset - wInven);
     } else if (tickStep >= tickStop) {
-        playBoxOpening(to);
+        playGreenBurst(to);
         Step = STEP_SHOW_RESULT_TWO_SLOTS;
         tickStep = tickStop = 0;
         showResult();
@@ -100,21 +100,22 @@ void SplitScreen::showResult() {
 
 void SplitScreen::updateCONG_CHE_TAC() {
     if (Step != STEP_SUCCESS) return showTextAfterResult();
-    if (tickStep == 1) {
+    const bool isSecondTick = tickStep == 1;  // endResultIfTimeIsUp, below, adds 1 to tickStep in each tick
+    if (isSecondTick) {
         mSound::playSound(Sound_Key::SOUND_EFF_THANH_CONG);
         burstAt(Effect_End::END_UPGRADE_THANH_CONG, middleOf(0));
         burstAt(Effect_End::END_OPEN_BOX, middleOf(0));
     }
-    if (countDownToRest(30)) GameCanvas::Start_Normal_Only_CmdClose_DiaLog(showServer);  // adds 1 to tickStep
+    if (endResultIfTimeIsUp(30)) GameCanvas::Start_Normal_Only_CmdClose_DiaLog(showServer);
 }
 
 void SplitScreen::afterKHAM() {
     if (typeRebuild == RE_RELIC_CHEST || typeRebuild == RE_DA_SIEU_CAP) return clearSlots();
     const auto item = slot(0);
     const auto itemInBag = item ? MainItem::getItemVec(item->typeObject, item->ID, vecInventory) : nullptr;
-    const bool takesMore = typeRebuild != RE_HOAN_MY && typeRebuild != RE_KICH_AN && itemInBag &&
-                           itemInBag->mDaKham.size() < itemInBag->numLoKham;
-    if (takesMore)
+    const bool takesMoreStones = typeRebuild != RE_HOAN_MY && typeRebuild != RE_KICH_AN && itemInBag &&
+                                 itemInBag->mDaKham.size() < itemInBag->numLoKham;
+    if (takesMoreStones)
         sendRebuild(ReadMessenge::RE_ITEM_SET, itemInBag, 1);
     else
         mItemUpgrade[0] = nullptr;

@@ -29,8 +29,8 @@ constexpr int8_t icon = 2;
 constexpr int attributeMost = 80;
 enum Command { SPEND = 0, SPEND_SO_MANY = 2 };
 
-// The middle between the two titles, and the width of each.
-int xToggle() { return MainTab::xTab + (MainTab::wTab - 22) / 2 + 22; }
+// The page has two views. Their titles stand side by side at its top.
+int xBetweenTitles() { return MainTab::xTab + (MainTab::wTab - 22) / 2 + 22; }
 int wTitle() { return MainTab::wTab / 4 * 3 / 2; }
 
 int valueIn(const Ref<mVector<MainInfoItem>>& lines, int id) {
@@ -80,9 +80,9 @@ void TabInfo::updateChangeTabInfo() {
 void TabInfo::commandPointer(int index, int subIndex) {
     if (index == SPEND) return spend();
     if (index != SPEND_SO_MANY) return;
-    // When one point is left, the page's button spends it without asking. The second half of a double press on this
-    // dialog must not reach that button.
-    OnePress::awaitAnswer(OnePress::Point);
+    // The player has chosen a number of points in the dialog that spend() opens. The second half of a double press
+    // would hit the page under the dialog, and must not spend another point.
+    OnePress::notePress(OnePress::Point);
     GlobalService::gI()->Add_Point_Attribute(int8_t(IdSelect), int16_t(subIndex));
     C::end_Dialog();
 }
@@ -140,7 +140,7 @@ void TabInfo::updatekey() {
 }
 
 void TabInfo::updatePointer() {
-    if (C::isPointSelect(xToggle() - wTitle() - 6, yTab + 7, wTab / 4 * 3 - 20, 28)) {
+    if (C::isPointSelect(xBetweenTitles() - wTitle() - 6, yTab + 7, wTab / 4 * 3 - 20, 28)) {
         updateChangeTabInfo();
         C::isPointerSelect = false;
     }
@@ -159,7 +159,7 @@ void TabInfo::updatePointer() {
 // -- Paint -----------------------------------------------------------------------------------------------------------
 
 void TabInfo::paint(mGraphics& g) {
-    paintToggle(g);
+    paintTitles(g);
     paintBoxAndClip(g, levelTab == LEVEL_TIEMNANG ? *listAttri : *listInfo);
     g.translate(-xcur, 0);
     if (levelTab == LEVEL_TIEMNANG)
@@ -168,19 +168,20 @@ void TabInfo::paint(mGraphics& g) {
         paintThongTin(g);
 }
 
-void TabInfo::paintToggle(mGraphics& g) {
-    const int x = xToggle(), litPage = hasFocus() ? levelTab : -1;
-    if (litPage >= 0) {
+void TabInfo::paintTitles(mGraphics& g) {
+    const int x = xBetweenTitles(), redTitle = hasFocus() ? levelTab : -1;
+    if (redTitle >= 0) {
         g.setColor(colorMenu[4]);
-        g.fillRoundRect(litPage == LEVEL_THONGTIN ? x : x - wTitle(), yTab + 7, wTitle(), 16, 4, 4);
+        // The bar lies behind the title that is not red.
+        g.fillRoundRect(redTitle == LEVEL_THONGTIN ? x : x - wTitle(), yTab + 7, wTitle(), 16, 4, 4);
     }
     const auto title = [&](int page, const std::string& text, int xText, int align) {
-        if (page == litPage) return FontBorderColor(g, text, xText, yTab + 9, align, COLOR_RED, COLOR_YELLOW);
+        if (page == redTitle) return FontBorderColor(g, text, xText, yTab + 9, align, COLOR_RED, COLOR_YELLOW);
         mFont::sans_7b_black->drawString(g, text, xText, yTab + 9, align);
     };
     title(LEVEL_THONGTIN, T::tabInfo, x - 15, mFont::RIGHT);
     title(LEVEL_TIEMNANG, T::tabAttribute, x + 15, mFont::LEFT);
-    paintFrame(g, fraTwoTab, litPage + 1, x, yTab + 15, mGraphics::TRANS_NONE, anchorCentre);
+    paintFrame(g, fraTwoTab, redTitle + 1, x, yTab + 15, mGraphics::TRANS_NONE, anchorCentre);
     if (Player::pointAttribute > 0 && C::gameTick % 10 <= 7)
         g.drawImage(MainEvent::imgNew, x + 9, yTab + 9, anchorCentre);
 }

@@ -45,6 +45,6 @@ public:
 
 private:
     void spend();
-    void paintToggle(mGraphics& g);
+    void paintTitles(mGraphics& g);
     void paintAttribute(mGraphics& g, int index, int y);
 };

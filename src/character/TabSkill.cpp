@@ -31,7 +31,7 @@ constexpr int8_t icon = 3;
 constexpr int hotKeys = 6;
 enum Command { ASK_POINTS = 0, SPEND = 1, CHOOSE_KEY = 3, BIND = 4 };
 // The sub-indexes of SPEND: how many points it spends.
-enum Points { AS_TYPED = 0, THE_LAST = 1 };
+enum Points { AS_TYPED = 0, ONE = 1 };
 
 bool isAttack(const Skill_Info& skill) {
     return skill.typeSkill == Skill_Info::SKILL_ACTIVE || skill.typeSkill == Skill_Info::SKILL_ACTIVE_SEA;
@@ -204,7 +204,7 @@ void TabSkill::askPoints() {
     if (index < 0 || index >= Player::mLvSkill.size()) return;
     if (Player::mLvSkill[index] >= Skill_Info::maxLv) return C::Start_Normal_Only_CmdClose_DiaLog(T::maxLvSkill);
     if (Player::pointSkill == 1) {
-        C::Start_Normal_DiaLog(T::add1Point, make<iCommand>(T::congDiem, int(SPEND), int(THE_LAST), self(this)), true);
+        C::Start_Normal_DiaLog(T::add1Point, make<iCommand>(T::congDiem, int(SPEND), int(ONE), self(this)), true);
     } else if (Player::pointSkill > 1) {
         const auto confirm = make<iCommand>(T::cmdSetPoint, int(SPEND), int(AS_TYPED), self(this));
         const auto dialog = C::Start_Input_Dialog(T::nhappoint, confirm, true, T::congDiem);
@@ -213,8 +213,8 @@ void TabSkill::askPoints() {
     }
 }
 
-void TabSkill::spendPoints(bool isTyped) {
-    const auto text = isTyped ? input.get()->tfInput->getText() : "";
+void TabSkill::spendPoints(bool isNumberTyped) {
+    const auto text = isNumberTyped ? input.get()->tfInput->getText() : "";
     const int typed = CRes::checkNumber(text) ? std::stoi(text) : 1;
     GlobalService::gI()->Add_Point_Skill(skillCur->indexHotKey, int16_t(typed < 0 ? 1 : std::min(typed, INT16_MAX)));
     C::end_Dialog();
@@ -294,7 +294,7 @@ void TabSkill::paintSkill(mGraphics& g, int index, int y) {
     const int xIcon = miniItem + wItemCur / 2, yIcon = y + wItemCur / 2;
     const int x = 2 * miniItem + wItemCur, yName = y + miniItem / 2 + 1;
     skill.paint(g, xIcon, yIcon);
-    // The skill's progress to its next relic level fills the icon from below.
+    // The skill's progress in a workshop (ScreenUpgradeSkillRelic) fills the icon from below.
     if (const int percent = skill.phanTramRelicSkill; percent > 0) {
         constexpr int side = 22;
         const int h = percent < 100 ? percent / 5 + 1 : side;

@@ -51,12 +51,12 @@ public:
     inline static ofRun<Ref<iCommand>> cmdSetHotKey;
     // Spends skill points on the chosen skill. No skill offers this command, as skills grow by use.
     inline static ofRun<Ref<iCommand>> cmdSetPoint;
-    // How many passive skills the hero had learnt when this page last listed them, not counting those of relics.
+    // How many skills this page last listed in the group PASSIVE.
     inline static ofHabit<int> numPassiveSkill = 0;
 
 private:
     void askPoints();
-    void spendPoints(bool isTyped);
+    void spendPoints(bool isNumberTyped);  // spends one point if no number was typed
     void chooseHotKey();
     void paintSkill(mGraphics& g, int index, int y);
     void paintProgress(mGraphics& g, Skill_Info& skill, int x, int y);

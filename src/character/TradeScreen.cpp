@@ -35,7 +35,7 @@ using C = GameCanvas;
 using R = ReadMessenge;
 
 enum { doPut, doLock, doAskMoney, doAmount, doAgree, doCancel, doAskChat, doChat, doMenu };
-enum { ofMoney, ofItem };
+enum { ofMoney, ofItem };  // sub-indexes of doAmount: the amount of money, or of an item
 enum { onBag, onSlots };
 enum { toLeft, up, toRight, down };
 
@@ -45,10 +45,10 @@ void send(int8_t what, int16_t id = 0, int8_t category = 0, int count = 1, const
     GlobalService::gI()->Trade(what, id, category, count, text);
 }
 
-// Sends a step of the trade. The server's answer puts the button "Cancel" where the pressed button was, and the second
-// half of a double press must not cancel the trade.
 void advance(int8_t step) {
-    OnePress::awaitAnswer(OnePress::Click);
+    // For half a second doCancel is refused. The server's answer puts the button "Cancel" where the pressed button was,
+    // and the second half of a double press must not cancel the trade.
+    OnePress::notePress(OnePress::Click);
     if (OnePress::acceptPress(OnePress::TradeStep, step)) send(step);
 }
 
@@ -123,7 +123,8 @@ void TradeScreen::setItem(int8_t ai, int8_t action, const Ref<MainItem>& item) {
 }
 
 void TradeScreen::partnerChangedOffer() {
-    if (objMain->isTrade != OPEN) timeOffered = mSystem::currentTimeMillis();
+    // agree() ignores presses right after this. While the player's own offer is open, he cannot agree anyway.
+    if (objMain->isTrade != OPEN) timePartnerChanged = mSystem::currentTimeMillis();
 }
 
 void TradeScreen::setLock() { setPosCmd(nullptr); }
@@ -206,7 +207,7 @@ void TradeScreen::commandPointer(int index, int subIndex) {
 // on its way. A press right after a change is ignored, as it was meant for the offer before the change.
 void TradeScreen::agree() {
     if (objTrade->isTrade == OPEN) return C::Start_Normal_Only_CmdClose_DiaLog(T::partnerNotLocked);
-    if (std::abs(mSystem::currentTimeMillis() - timeOffered) >= OnePress::doubleClick) advance(R::TRADE_OK);
+    if (std::abs(mSystem::currentTimeMillis() - timePartnerChanged) >= OnePress::doubleClick) advance(R::TRADE_OK);
 }
 
 void TradeScreen::ask(const std::string& question, const Ref<iCommand>& confirm, bool isNumber,

@@ -37,9 +37,8 @@ public:
     void setItem(int8_t ai, int8_t action, const Ref<MainItem>& item);
     // Remembers the time, so that a press meant for the partner's earlier offer does not agree to the changed one.
     void partnerChangedOffer();
-    // Called when the player has locked his offer, and when he has agreed to the trade.
-    void setLock();
-    void setTrade();
+    void setLock();   // called when the player has locked his offer
+    void setTrade();  // called when the player has agreed to the trade
     // Returns whether the player offers this item.
     bool setCurrentInTrade(const Ref<MainItem>& item);
     void getMenu();
@@ -49,8 +48,7 @@ public:
 
     // The player's hero and his partner, as objects that stand on no map.
     Ref<MainObject> objMain, objTrade;
-    // Where the player's name and money stand, then his partner's.
-    Array<Spot> posName_Money;
+    Array<Spot> posName_Money;  // where the player's name and money stand, then his partner's
     Ref<iCommand> cmdTradeMoney, cmdLock, cmdTrade, cmdChat, cmdCancel;
     // The top left corner of the offers.
     int xtest = 0, ytest = 0;
@@ -68,8 +66,7 @@ private:
     void answer(int index, int subIndex);
     void agree();
 
-    // The item for which the player is asked an amount.
-    Ref<MainItem> itemInQuestion;
+    Ref<MainItem> itemInQuestion;  // the item for which the player is asked an amount
     // The time at which the partner last changed his offer while the player's own offer was locked.
-    int64_t timeOffered = 0;
+    int64_t timePartnerChanged = 0;
 };

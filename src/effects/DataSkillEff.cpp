@@ -16,7 +16,7 @@
 namespace {
 
 constexpr int wideRectangle = 255;  // stands before the id of a rectangle whose numbers have 16 bits
-constexpr int turnedPart = -128;    // stands before the flip of a part that is turned by an angle
+constexpr int rotatedPart = -128;   // marks a part that is drawn at an angle
 constexpr int lostAfter = 7000;     // the milliseconds after which an answer of the server counts as lost
 
 void markAsPlayed(EffectData& package) { package.count = GameCanvas::timeNow / 1000; }
@@ -30,6 +30,7 @@ Ref<EffectData> getPackage(int16_t id) {
         DataSkillEff::ALL_EFF_DATA->put(id, package);
     }
     markAsPlayed(*package);
+    // load() reads the package's data into `model`. If that fails, model->isLoadData is false.
     const bool isWhole = package->img && (!package->model || package->model->isLoadData);
     if (isNew || (!isWhole && GameCanvas::timeNow - package->timeAsked >= lostAfter)) {
         package->timeAsked = GameCanvas::timeNow;
@@ -74,8 +75,8 @@ Ref<PartFrame> readPart(myReader& in) {
     const auto rectangle = in.readByte();
     const auto part = make<PartFrame>(dx, dy, rectangle);
     part->flip = in.readByte();
-    if (part->flip == turnedPart) {
-        part->flip = in.readByte();
+    if (part->flip == rotatedPart) {
+        part->flip = in.readByte();  // the byte before this one was only the mark
         part->rotate = in.readShort();
     }
     part->onTop = in.readByte();
@@ -116,8 +117,11 @@ void paintLayer(DataSkillEff& effect, mGraphics& g, bool isFront, int x, int y) 
     }
 }
 
-// On figures 62 pixels high, effects that hover over the head are drawn 8 pixels higher.
-int lift(const DataSkillEff& effect, int hOne) { return hOne == 62 && effect.min >= 50 ? -8 : 0; }
+// On figures 62 pixels high, effects over the head are drawn 8 pixels higher.
+int lift(const DataSkillEff& effect, int hOne) {
+    const bool isOverHead = effect.min >= 50;
+    return isOverHead && hOne == 62 ? -8 : 0;
+}
 
 void endRound(DataSkillEff& effect) {
     const auto now = mSystem::currentTimeMillis();

@@ -41,6 +41,7 @@ void paintDigitsAP(const EffectNum& n, mGraphics& g, int x) {
     paintDigits(n, g, x);
     paintAP(n, g, x, 12);
 }
+// A critical hit of a million or more is shown counting up to its value.
 void paintCritical(const EffectNum& n, mGraphics& g, int x) {
     const bool hasCountedUp = n.isTrieuDam && n.valuePaintDam >= n.valueNum;
     NumberDam::paintSmall(g, n.valuePaintDam, x, n.y,
@@ -156,8 +157,8 @@ void EffectNum::createEffNum(int value, int valueAP, int x, int y, int typeColor
     timeStop = 8;
     if (value < million) return;
     isTrieuDam = true;
+    // A critical hit counts up from half a million. It has to reach `value` before it disappears.
     valuePaintDam = million / 2;
-    // The steps are so big that even the greatest number reaches its value before it disappears.
     const int toCount = value - valuePaintDam;
     stepSuperDam = std::max(std::min(toCount / 10, 300'000), toCount / 30);
     levelPaint = 1;

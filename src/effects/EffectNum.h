@@ -20,7 +20,7 @@ public:
     template <class E>
     static void show(const Ref<EffectNum>& number, const Ref<mVector<E>>& all, int most = 100);
 
-    // `typeColor` is one of the kinds above or, as a negative number, a text colour of AvMain.
+    // `typeColor` is one of the constants above. Texts can also have a colour of AvMain: -AvMain::COLOR_RED gives red.
     void create(const std::string& content, int x, int y, int typeColor) { createEffNum(content, x, y, typeColor); }
     void create(const std::string& content, int x, int y, int typeColor, const Ref<FrameImage>& fra, int frame);
     void create(int value, int valueAP, int x, int y, int typeColor) { createEffNum(value, valueAP, x, y, typeColor); }

@@ -84,7 +84,7 @@ void Effect_End::paint(mGraphics& g) {
 void Effect_End::paint(mGraphics& g, int x, int y) {
     if (typeEffect == END_LINE_IN_BIG || typeEffect == END_LINE_IN_OPEN_CHEST) paintLines(g, x, y);
     if (typeEffect == END_BIG_BOSS)
-        fraImgEff->drawFrame(endkit::looped(fraImgEff, endkit::framesShown(*this)), x + this->x, y + this->y, Dir,
+        fraImgEff->drawFrame(endkit::looped(fraImgEff, endkit::frameIndex(*this)), x + this->x, y + this->y, Dir,
                              anchorCentre, g);
     if (typeEffect != END_EFFECT_ELITE) return;
     constexpr int streak = 6;
@@ -114,8 +114,8 @@ void Effect_End::create_Effect() {
     numNextFrame = kind->perFrame;
     levelPaint = kind->level;
     const int picture = kind->sheet.picture, w = kind->sheet.w, h = kind->sheet.h;
-    if (kind->low.h > 0)
-        fraImgEff = make<FrameImage>(picture, w, h, int(kind->low.w), int(kind->low.h));
+    if (kind->lowGraphicsSize.h > 0)
+        fraImgEff = make<FrameImage>(picture, w, h, int(kind->lowGraphicsSize.w), int(kind->lowGraphicsSize.h));
     else if (h > 0)
         fraImgEff = make<FrameImage>(picture, w, h);
     else if (w > 0)

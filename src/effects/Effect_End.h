@@ -76,9 +76,10 @@ public:
     void create_Effect();
     void setInfoHutMPHP();
     // Adds `numLine` pairs of lines, which fly towards (x1000, y1000) at `vline` pixels in each tick or a little
-    // faster. Each is `minline` to `maxline` - 1 pixels long. With `numpoint` above 1, each line gets a random `type`
-    // below that number.
+    // faster. Each is `minline` to `maxline` - 1 pixels long. `numpoint` says how they are drawn: asLines,
+    // or mostlyAsSparkles for END_BUFF.
     void create_Star_Line_In(int vline, int minline, int maxline, int numpoint, int numLine);
+    static constexpr int asLines = 0, mostlyAsSparkles = 10;
     void paintLine(mGraphics& g, int i, int x, int y);
     void paintLines(mGraphics& g, int x, int y);
 

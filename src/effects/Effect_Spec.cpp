@@ -221,10 +221,10 @@ struct Kind {
     // The picture and the size of a frame. If h is 0, w is the number of frames.
     int16_t sheet, w, h;
     From from;
-    int8_t dy, level;  // `level` becomes MainEffect::levelPaint
+    int8_t dy, level;  // `level`: whether `paint` draws behind the figure (-1) or in front of it (0)
     void (*begin)(Effect_Spec&);
     void (*update)(Effect_Spec&);
-    void (*paintBack)(Effect_Spec&, mGraphics&);  // draws what lies behind the figure
+    void (*paintBack)(Effect_Spec&, mGraphics&);  // always draws behind the figure
     void (*paint)(Effect_Spec&, mGraphics&);
 };
 

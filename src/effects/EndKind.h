@@ -8,15 +8,15 @@ class mGraphics;
 // A kind of Effect_End: its pictures, how long it lives, and the functions that move and draw it.
 struct EndKind {
     int16_t type;
-    // The strip for fraImgEff: {picture, width, height} of one frame, or {picture, number of frames}. Without it,
-    // `begin` makes the sheets that the kind needs.
+    // The strip for fraImgEff: its picture, and the width and height of a frame. If `h` is 0, `w` is the number of
+    // frames. A kind without a strip makes its sheets in `begin`.
     struct Sheet {
         int16_t picture = 0, w = 0, h = 0;
     } sheet = {};
     // The size of a frame with low graphics, when that differs.
     struct Size {
         int16_t w = 0, h = 0;
-    } low = {};
+    } lowGraphicsSize = {};
     // How many ticks the effect lives, and how many ticks each frame shows.
     int16_t life = 0;
     int8_t perFrame = 1;

@@ -11,9 +11,9 @@ namespace {
 
 void paintGatheringLines(E& e, mGraphics& g) { e.paintLines(g, 0, 0); }
 
-// Functions for EndKind::update. While they return false, the effect goes on even if its life is over.
+// Functions for EndKind::update. Once an effect is `fRemove` ticks old, it ends as soon as its function returns true.
 bool moveUntilOver(E& e) {
-    if (e.f > e.fRemove) return true;
+    if (e.f > e.fRemove) return true;  // the effect ends now
     move(e);
     return false;
 }
@@ -25,7 +25,7 @@ bool slideToStop(E& e) {
 bool scatterAndFall(E& e) {
     scatter(e);
     eachPoint(e, [](const Ref<Point>& p) { p->vy++; });
-    return false;
+    return false;  // scatter ends the effect when no point is left
 }
 
 // -- Impacts of skills -----------------------------------------------------------------------------------------------
@@ -105,22 +105,23 @@ void createEffectSkill1(E& e) {
 
 // -- On the ground ---------------------------------------------------------------------------------------------------
 
-void paintFrost(E& e, mGraphics& g) { e.fraImgEff->drawFrame(framesShown(e), e.x, e.y, 0, anchorFoot, g); }
+void paintFrost(E& e, mGraphics& g) { e.fraImgEff->drawFrame(frameIndex(e), e.x, e.y, 0, anchorFoot, g); }
 void addCrater(E& e) { addEffect(e, E::END_NO_DAT, 0, e.x, e.y); }
+constexpr int framesPerCrater = 3;
 void beginCrater(E& e) {
-    e.fraImgEff = grid(245, 25, 21, 3);
-    e.frame = e.typeSub > 2 ? e.typeSub : CRes::random(3);  // the column of the grid; 3 is a glowing crater
+    e.fraImgEff = grid(245, 25, 21, framesPerCrater);
+    e.frame = e.typeSub > 2 ? e.typeSub : CRes::random(3);  // which crater of the sheet; crater 3 glows
     e.fRemove = CRes::random(30, 50);
 }
 void beginSmallCrater(E& e) {
-    e.fraImgEff = grid(226, 13, 11, 3);
+    e.fraImgEff = grid(226, 13, 11, framesPerCrater);
     e.frame = e.typeSub;
     e.fRemove = CRes::random(15, 20);
 }
 // The crater opens (frame 1, then 0) and at the end shrinks away (1, then 2).
 void paintNo_Dat_New(E& e, mGraphics& g) {
     const int step = e.f < 2 ? 1 : e.f > e.fRemove - 4 ? 2 - (e.fRemove - e.f) / 2 : 0;
-    e.fraImgEff->drawFrameNew(step + e.frame * 3, e.x, e.y, e.Dir, anchorCentre, g);
+    e.fraImgEff->drawFrameNew(step + e.frame * framesPerCrater, e.x, e.y, e.Dir, anchorCentre, g);
 }
 bool followTarget(E& e) {
     standOnTarget(e);
@@ -196,9 +197,10 @@ bool updateLevel(E& e) {
 void beginHealth(E& e) { e.mPlayFrame = {4, 3, 2, 0}; }
 void beginDeath(E& e) { e.mPlayFrame = {4, 4, 5, 5}; }
 
+// Lets the effect live 12 ticks, or fewer if the player has sped up the game's animations.
 void beginSpedUp(E& e) {
-    const double speedUp = 1 + (GameCanvas::percent + GameCanvas::hardcodeSpeedUp) / 100.0;
-    const int life = speedUp > 0 ? int(12 / speedUp) : 12;
+    const double timesFaster = 1 + (GameCanvas::percent + GameCanvas::hardcodeSpeedUp) / 100.0;
+    const int life = timesFaster > 0 ? int(12 / timesFaster) : 12;
     e.fRemove = life < 2 ? 1 : life;
 }
 
@@ -276,7 +278,7 @@ void paintTeleportLight(E& e, mGraphics& g) {
 }
 
 void beginGatheringLines(E& e) {
-    const bool isBig = e.typeEffect == E::END_LINE_IN_BIG;  // this kind is drawn by Effect_End::paint(g, x, y)
+    const bool isBig = e.typeEffect == E::END_LINE_IN_BIG;
     e.indexColorStar = e.typeSub;
     e.x1000 = 1000 * e.x;
     e.y1000 = 1000 * e.y;
@@ -285,7 +287,7 @@ void beginGatheringLines(E& e) {
     e.vMax = isBig ? 7 : 5;
     e.maxsize = isBig ? 8 : 4;
     e.fRemove = CRes::random(4, 6);
-    e.create_Star_Line_In(e.vMax, e.xline, e.yline, 0, e.maxsize);
+    e.create_Star_Line_In(e.vMax, e.xline, e.yline, E::asLines, e.maxsize);
 }
 
 void createEff_Firework(E& e) {
@@ -358,20 +360,20 @@ constexpr EndKind kinds[] = {
     {.type = E::END_FIGHTER_2, .sheet = {3, 30, 50}, .life = 6, .perFrame = 2, .paint = paintCentred},
     {.type = E::END_CHEF_1, .sheet = {6, 38, 38}, .life = 4, .paint = paintCentred},
     {.type = E::END_GUNNER_1, .sheet = {18, 20, 21}, .life = 4, .paint = paintCentred},
-    {.type = E::END_GUNNER_2, .sheet = {19, 50, 54}, .low = {35, 38}, .life = 5,
+    {.type = E::END_GUNNER_2, .sheet = {19, 50, 54}, .lowGraphicsSize = {35, 38}, .life = 5,
      .paint = paintCentred, .begin = beginBoom},
     {.type = E::END_GUNNER_3, .sheet = {21, 20, 21}, .life = 4, .paint = paintCentred},
     {.type = E::END_NAVIGATOR_3, .sheet = {30, 38, 38}, .life = 6, .perFrame = 2, .paint = paintCentred},
-    {.type = E::END_SWORDMAN_2, .sheet = {34, 62, 64}, .low = {45, 46}, .life = 6, .perFrame = 2,
+    {.type = E::END_SWORDMAN_2, .sheet = {34, 62, 64}, .lowGraphicsSize = {45, 46}, .life = 6, .perFrame = 2,
      .paint = paintStanding},
     {.type = E::END_SWORDMAN_3, .life = 6, .perFrame = 2, .paint = paintCentred, .begin = beginCut},
     {.type = E::END_GUNNER_4, .sheet = {36, 28, 28}, .life = 6, .perFrame = 2,
      .paint = paintCentred, .begin = beginShot},
     {.type = E::END_ICE_1, .sheet = {42, 53, 48}, .life = 4, .perFrame = 2,
      .paint = paintFrost, .begin = [](E& e) { e.vy = 4; }, .update = moveVertically},
-    {.type = E::END_SMOKE_1, .sheet = {33, 62, 42}, .low = {40, 27}, .life = 10, .perFrame = 2,
+    {.type = E::END_SMOKE_1, .sheet = {33, 62, 42}, .lowGraphicsSize = {40, 27}, .life = 10, .perFrame = 2,
      .paint = paintCentred, .begin = [](E& e) { e.vy = -2; }, .update = moveVertically},
-    {.type = E::END_CRI, .sheet = {49, 70, 70}, .low = {50, 50}, .life = 6, .perFrame = 2,
+    {.type = E::END_CRI, .sheet = {49, 70, 70}, .lowGraphicsSize = {50, 50}, .life = 6, .perFrame = 2,
      .paint = paintCritical, .begin = beginCritical},
     {.type = E::END_XUYEN_GIAP, .sheet = {48, 12, 11}, .perFrame = 2,
      .paint = paintPierce, .begin = createXuyenGiap, .update = fall},
@@ -387,38 +389,39 @@ constexpr EndKind kinds[] = {
     {.type = E::END_CHEF_3, .sheet = {89, 28, 44}, .life = 6, .perFrame = 2, .paint = paintCentred},
     {.type = E::END_CHEF_4, .sheet = {78, 22, 28}, .paint = paintCentred, .begin = beginFlame, .update = moveUntilOver},
     {.type = E::END_NAVIGATOR_4, .sheet = {82, 30, 30}, .life = 5, .paint = paintCentred, .begin = beginBolt},
-    {.type = E::END_NAVIGATOR_8, .sheet = {98, 78, 70}, .low = {56, 50}, .life = 4, .paint = paintCentred},
-    {.type = E::END_MON_LEAPER, .sheet = {168, 112, 69}, .low = {89, 55}, .life = 8, .perFrame = 2, .level = -1,
-     .paint = paintStanding},
+    {.type = E::END_NAVIGATOR_8, .sheet = {98, 78, 70}, .lowGraphicsSize = {56, 50}, .life = 4, .paint = paintCentred},
+    {.type = E::END_MON_LEAPER, .sheet = {168, 112, 69}, .lowGraphicsSize = {89, 55}, .life = 8, .perFrame = 2,
+     .level = -1, .paint = paintStanding},
     {.type = E::END_CHEF_6, .sheet = {78, 22, 28}, .paint = paintFlames, .begin = create_Chef6, .update = scatter},
     {.type = E::END_GUNNER_11, .sheet = {113, 25, 25}, .life = 16, .perFrame = 2,
      .paint = paintBurst, .begin = createGunner11},
-    {.type = E::END_MACE_2, .sheet = {118, 62, 64}, .low = {47, 48}, .life = 8, .perFrame = 2,
+    {.type = E::END_MACE_2, .sheet = {118, 62, 64}, .lowGraphicsSize = {47, 48}, .life = 8, .perFrame = 2,
      .paint = paintStanding, .begin = addCrater},
     {.type = E::END_OPEN_BOX, .sheet = {121, 32, 32}, .perFrame = 2, .paint = paintCentred, .begin = beginSpedUp},
     {.type = E::END_SHIELDMAN_2, .sheet = {100, 15, 20}, .life = 10, .perFrame = 2,
      .paint = paintCentred, .begin = standOnTarget, .update = followTarget},
-    {.type = E::END_WARLORD_2, .sheet = {107, 50, 54}, .low = {38, 41}, .life = 10, .perFrame = 2,
+    {.type = E::END_WARLORD_2, .sheet = {107, 50, 54}, .lowGraphicsSize = {38, 41}, .life = 10, .perFrame = 2,
      .paint = paintCentred},
-    {.type = E::END_WARLORD_3, .sheet = {138, 62, 64}, .low = {47, 48}, .life = 8, .perFrame = 2,
+    {.type = E::END_WARLORD_3, .sheet = {138, 62, 64}, .lowGraphicsSize = {47, 48}, .life = 8, .perFrame = 2,
      .paint = paintStanding, .begin = addCrater},
     {.type = E::END_SPITTER_1, .sheet = {143, 38, 38}, .life = 4, .paint = paintCentred},
     {.type = E::END_NO_DAT, .level = -1, .paint = paintNo_Dat_New, .begin = beginCrater},
-    {.type = E::END_STOMP_1, .sheet = {171, 153, 84}, .low = {100, 54}, .life = 8, .perFrame = 2, .level = -1,
-     .paint = paintStanding},
+    {.type = E::END_STOMP_1, .sheet = {171, 153, 84}, .lowGraphicsSize = {100, 54}, .life = 8, .perFrame = 2,
+     .level = -1, .paint = paintStanding},
     {.type = E::END_NO_DAT_NHO, .level = -1, .paint = paintNo_Dat_New, .begin = beginSmallCrater},
     {.type = E::END_MON_DANH_MANH, .sheet = {190, 30, 30}, .life = 6, .perFrame = 2, .paint = paintCentred},
     {.type = E::END_UPGRADE_THANH_CONG, .sheet = {51, 9, 9},
      .paint = paintSuccess, .begin = create_Upgrade_Thanh_Cong, .update = scatter},
-    {.type = E::END_UPGRADE_THAT_BAI, .sheet = {85, 34, 34}, .low = {28, 28}, .perFrame = 2,
+    {.type = E::END_UPGRADE_THAT_BAI, .sheet = {85, 34, 34}, .lowGraphicsSize = {28, 28}, .perFrame = 2,
      .paint = paintCentred, .begin = beginSpedUp},
     {.type = E::END_TELEPORT, .sheet = {11, 40, 50}, .life = 4, .perFrame = 2, .paint = paintCentred},
     {.type = E::END_SWORDMAN_1, .sheet = {84, 64, 40}, .life = 6, .perFrame = 2, .paint = paintCentred},
-    {.type = E::END_MACE_1, .sheet = {34, 62, 64}, .low = {45, 46}, .life = 6, .perFrame = 2, .paint = paintCentred},
+    {.type = E::END_MACE_1, .sheet = {34, 62, 64}, .lowGraphicsSize = {45, 46}, .life = 6, .perFrame = 2,
+     .paint = paintCentred},
     {.type = E::END_NAVIGATOR_2, .sheet = {26, 40, 20}, .life = 4, .perFrame = 2,
      .paint = paintCentred, .begin = beginGust},
     {.type = E::END_HP_MP, .sheet = {121, 32, 32}, .life = 4, .paint = paintSequence, .begin = beginHealth},
-    {.type = E::END_MON_DIE, .sheet = {85, 34, 34}, .low = {28, 28}, .life = 4,
+    {.type = E::END_MON_DIE, .sheet = {85, 34, 34}, .lowGraphicsSize = {28, 28}, .life = 4,
      .paint = paintSequence, .begin = beginDeath},
     {.type = E::END_EFFECT_SKILL_1, .sheet = {54, 5, 5},
      .paint = paintPoints, .begin = createEffectSkill1, .update = scatterAndFall},
@@ -427,12 +430,14 @@ constexpr EndKind kinds[] = {
     {.type = E::END_BIRD_1, .sheet = {144, 37, 55}, .life = 6, .perFrame = 3, .paint = paintCentred},
     {.type = E::END_SWORDMAN_S1_L5, .sheet = {320, 62, 44}, .life = 4, .perFrame = 2,
      .paint = paintCentred, .begin = beginSlash, .update = slideToStop},
+    // This kind has no `paint`, as Effect_End::paint(g, x, y) draws it.
     {.type = E::END_LINE_IN_BIG, .level = -1, .begin = beginGatheringLines, .update = endOneTickLate},
     {.type = E::END_EF_VALENTINE_RUN, .life = 17,
      .paint = paintHearts, .begin = create_EE_Valentine, .update = updateHearts},
     {.type = E::END_FIREWORK, .life = 10, .paint = paintFirework, .begin = createEff_Firework},
-    {.type = E::END_SWORDMAN_XOAY_NUOC, .sheet = {414, 8}, .life = 16, .level = -1, .paint = paintStanding},
-    {.type = E::END_GONG_DAM, .sheet = {408, 4}, .life = 8, .perFrame = 2, .paint = paintCentred},
+    {.type = E::END_SWORDMAN_XOAY_NUOC, .sheet = {414, 8 /* frames */}, .life = 16, .level = -1,
+     .paint = paintStanding},
+    {.type = E::END_GONG_DAM, .sheet = {408, 4 /* frames */}, .life = 8, .perFrame = 2, .paint = paintCentred},
 };
 // clang-format on
 

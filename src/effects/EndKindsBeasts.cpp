@@ -10,15 +10,11 @@ using namespace endkit;
 
 namespace {
 
-// Returns the coordinate that lies `distance` pixels beyond `from`. Both coordinates are in thousandths of a pixel, and
-// `direction` is 1000 times the sine or cosine of an angle, as CRes::getsin and CRes::getcos return it.
-int coordinateAt(int from, int direction, int distance) { return from + direction * distance; }
-
 // -- Debris: it flies up, lands, and lies there for a while ----------------------------------------------------------
 
 // Throws up the pieces. A piece lands in the tick `fSmall` of its life, and vanishes in the tick `fRe`.
 void createRock(E& e) {
-    const bool isNew = e.typeEffect == E::END_ROCK_NEW, isDrops = e.typeEffect == E::END_AGENT4_1;
+    const bool isNew = e.typeEffect == E::END_ROCK_NEW, isBlood = e.typeEffect == E::END_AGENT4_1;
     const bool isWreck = e.typeEffect == E::END_EFF_BI_BE;
     if ((isNew || isWreck) && GameCanvas::isLowGraOrWP_PvP()) e.isStop = true;
     int count = CRes::random(4, 8);
@@ -32,7 +28,7 @@ void createRock(E& e) {
     } else if (isNew) {
         e.fraImgEff = grid(227, 10, 10, 4);
         e.fraImgSubEff = grid(226, 13, 11, 3);
-    } else if (isDrops) {
+    } else if (isBlood) {
         e.fraImgEff = strip(162, 10, 20);
         count = CRes::random(3, 5);
         e.fRemove = CRes::random(10, 16);
@@ -44,8 +40,8 @@ void createRock(E& e) {
         p->frame = isNew ? CRes::random(4) : CRes::random(e.fraImgEff->nFrame);
         p->fSmall = CRes::random(12, 16);
         p->dis = CRes::random(2);
-        p->vy = CRes::random_Am(2, 5) - (isDrops ? 0 : 6);
-        p->vx = isDrops ? CRes::random(2, 5) : CRes::random(5);
+        p->vy = CRes::random_Am(2, 5) - (isBlood ? 0 : 6);
+        p->vx = isBlood ? CRes::random(2, 5) : CRes::random(5);
         p->fRe = e.fRemove;
         if (isWreck) {
             p->y -= 15;
@@ -57,9 +53,10 @@ void createRock(E& e) {
         if (i % 2 == 0) p->vx = -p->vx;
     }
 }
+// Once an effect is `fRemove` ticks old, it ends as soon as its `update` function returns true.
 bool updateRock(E& e) {
     constexpr int mostTicks = 100;
-    const bool endsWhenEmpty = e.typeEffect != E::END_ROCK;
+    const bool waitsForPieces = e.typeEffect != E::END_ROCK;
     if (e.f == 10) e.levelPaint = -1;  // from now on the pieces lie under the figures
     dropPointsIf(e, [&](const Ref<Point>& p) {
         p->update();
@@ -74,10 +71,11 @@ bool updateRock(E& e) {
                 p->subType = 1;
             }
         }
-        if (endsWhenEmpty && p->subType == 1 && p->f > p->fRe - 2) p->frame = std::min(p->f - (p->fRe - 2), 2);
+        const bool isBroken = p->subType == 1;
+        if (isBroken && p->f == p->fRe - 1) p->frame = 1;
         return p->f >= mostTicks || p->f >= p->fRe;
     });
-    if (!endsWhenEmpty) return true;
+    if (!waitsForPieces) return true;
     if (e.f > 79) e.removeEff();
     return isEmpty(e);
 }
@@ -135,15 +133,15 @@ void beginDust(E& e) {
     if (facesRight(e)) e.x -= e.fraImgEff->frameWidth;
 }
 void paintDust(E& e, mGraphics& g) {
-    e.fraImgEff->drawFrame(looped(e.fraImgEff, framesShown(e)), e.x, e.y, e.Dir, 0, g);
+    e.fraImgEff->drawFrame(looped(e.fraImgEff, frameIndex(e)), e.x, e.y, e.Dir, 0, g);
 }
 
 // A splash with drops around it. typeSub tells which: ink (0), a small one of water (1), or a puff with grey drops (2).
 void createOctopus2(E& e) {
     const bool isSmall = e.typeSub == 1, isPuff = e.typeSub == 2;
     e.fraImgSubEff = isSmall  ? strip(79, 25, 25)
-                     : isPuff ? stripWithLowSize(87, 35, 35, 28, 28)
-                              : stripWithLowSize(141, 50, 54, 36, 39);
+                     : isPuff ? stripWithLowGraphicsVersion(87, 35, 35, 28, 28)
+                              : stripWithLowGraphicsVersion(141, 50, 54, 36, 39);
     e.fraImgEff = isPuff ? strip(214, 8, 8) : strip(142, 10, 10);
     e.fRemove = isSmall ? CRes::random(6, 10) : CRes::random(10, 14);
     const int count = isSmall ? CRes::random(3, 7) : CRes::random(5, 9);
@@ -157,19 +155,20 @@ void createOctopus2(E& e) {
 }
 void paintSplat(E& e, mGraphics& g) {
     paintPoints(e, g);
-    if (e.typeSub == 2 ? e.f < e.fraImgSubEff->nFrame : e.f <= 5)
-        e.fraImgSubEff->drawFrame(looped(e.fraImgSubEff, framesShown(e)), e.x, e.y, e.Dir, anchorCentre, g);
+    const int ticksOfSplash = e.typeSub == 2 ? e.fraImgSubEff->nFrame : 6;
+    if (e.f < ticksOfSplash)
+        e.fraImgSubEff->drawFrame(looped(e.fraImgSubEff, frameIndex(e)), e.x, e.y, e.Dir, anchorCentre, g);
 }
 
 // -- Traces on the ground --------------------------------------------------------------------------------------------
 
-// A furrow runs over the ground, and grows by a piece every other tick.
+// A furrow runs over the ground, and grows by a piece in each odd tick.
 void beginFurrow(E& e) {
     const bool isPaleGround = LoadMap::idTile == 2;
     e.fraImgEff = strip(isPaleGround ? 154 : 151, 20, 15);
     e.vx = e.toX < e.x ? -10 : 10;
     const int life = CRes::abs(e.toX - e.x) / 10 + 20;
-    e.fRemove = life | 1;  // an odd number, as pieces are added in odd ticks
+    e.fRemove = life | 1;  // must be odd: the last piece is added 20 ticks earlier, in an odd tick
 }
 bool updateFurrow(E& e) {
     enum { BEGINNING, MIDDLE, END };  // frames
@@ -196,7 +195,8 @@ void beginQuake(E& e) {
     if (e.typeSub == 1) e.fraImgEff = strip(314, 96, 39);
 }
 void paintQuake(E& e, mGraphics& g) {
-    e.fraImgEff->drawFrame(e.f > 1 && e.f <= e.fRemove - 3 ? 1 : 0, e.x, e.y, 0, anchorCentre, g);
+    const bool isOpen = e.f >= 2 && e.f <= e.fRemove - 3;
+    e.fraImgEff->drawFrame(isOpen ? 1 : 0, e.x, e.y, 0, anchorCentre, g);
 }
 void beginGreatQuake(E& e) { e.fraImgSubEff = grid(315, 77, 54, 3); }
 void paintGreatQuake(E& e, mGraphics& g) {
@@ -210,19 +210,19 @@ void paintStill(E& e, mGraphics& g) { e.fraImgEff->drawFrameNew(0, e.x, e.y, 0, 
 
 // -- Fire and lava ---------------------------------------------------------------------------------------------------
 
-void beginFire(E& e) { e.fraImgSubEff = stripWithLowSize(32, 45, 45, 34, 34); }
+void beginFire(E& e) { e.fraImgSubEff = stripWithLowGraphicsVersion(32, 45, 45, 34, 34); }
 void paintFire(E& e, mGraphics& g) {
     if (e.f <= 3) e.fraImgEff->drawFrame(e.f / 2, e.x, e.y - 5, 0, anchorCentre, g);
     e.fraImgSubEff->drawFrame(e.f, e.x, e.y, 0, anchorFoot, g);
 }
-// typeSub is the fire's colour, a column of the sheet. Fires of all colours die down in the frames of column 1.
+// typeSub is the fire's colour, a column of the sheet.
 void beginGreatFire(E& e) {
     e.frameSuper = e.typeSub;
     e.fraImgEff = make<FrameImage>(335, 80, 80, int8_t(2), e.typeSub);
 }
 void paintGreatFire(E& e, mGraphics& g) {
-    const int step = framesShown(e) % 4;
-    if (step >= 2)
+    const int step = frameIndex(e) % 4;
+    if (step >= 2)  // the fire dies down, which looks the same for all colours
         e.fraImgEff->drawFrameNew(step, e.x, e.y, e.Dir, anchorFoot, g);
     else
         e.fraImgEff->drawFrameNew_BeginSuper(step, e.x, e.y, e.Dir, anchorFoot, g);
@@ -239,15 +239,16 @@ void addLavaRing(E& e) {
     const int between = 360 / count, first = CRes::random(between);
     for (int i = 0; i < count; i++) {
         const int angle = CRes::fixangle(first + i * between) + 5 * e.f;
-        const auto p = add(e, coordinateAt(1000 * e.x, CRes::getcos(angle), e.f * e.vMax),
-                           coordinateAt(1000 * e.y, CRes::getsin(angle), e.f * (e.vMax - 4)));
-        p->fSmall = 1;
+        // In thousandths of a pixel.
+        const int x = 1000 * e.x + CRes::getcos(angle) * e.f * e.vMax;
+        const int y = 1000 * e.y + CRes::getsin(angle) * e.f * (e.vMax - 4);
+        const auto p = add(e, x, y);
         const bool isOrange = (e.typeSub == 1 && i == 0) || (e.typeSub == 2 && i % 2 == 0);
         if (isOrange) p->frame = 1;
     }
 }
 bool updateLava(E& e) {
-    if (e.f == 1) addEffect(e, E::END_NO_DAT, 3, e.x, e.y);
+    if (e.f == 1) addEffect(e, E::END_NO_DAT, 3 /* a glowing crater */, e.x, e.y);
     if (e.f <= 7) addLavaRing(e);
     dropPointsIf(e, [&](const Ref<Point>& p) {
         if (p->f++ == 0) {
@@ -273,7 +274,7 @@ void paintLava(E& e, mGraphics& g) {
 
 // -- Ice -------------------------------------------------------------------------------------------------------------
 
-// For this effect, typeSub is the number of ticks that the ice lasts.
+// For this effect, typeSub is the number of ticks that the ice lasts. Then it melts within six ticks.
 void beginIce(E& e) { e.fRemove = e.typeSub; }
 bool updateIce(E& e) { return e.f >= e.fRemove + 6; }
 void paintIce(E& e, mGraphics& g) {
@@ -329,12 +330,12 @@ void paintSplinters(E& e, mGraphics& g) {
     });
 }
 void beginSnow(E& e) {
-    e.frame = CRes::random(3) == 0 ? 1 : 0;
+    e.frame = CRes::random(3) == 0 ? 1 : 0;  // paintSnow does not use this frame
     e.fRemove = CRes::random(16, 30);
 }
 void paintSnow(E& e, mGraphics& g) {
-    const bool melts = e.f > e.fRemove - 2 && e.f <= e.fRemove;
-    e.fraImgEff->drawFrame(melts ? e.fRemove - e.f : 0, e.x, e.y, 0, anchorCentre, g);
+    const bool isLastTick = e.f == e.fRemove - 1;
+    e.fraImgEff->drawFrame(isLastTick ? 1 : 0, e.x, e.y, 0, anchorCentre, g);
 }
 
 // -- Sand ------------------------------------------------------------------------------------------------------------
@@ -350,7 +351,7 @@ void beginSandstorm(E& e) {
 bool updateSand(E& e) {
     if (e.f % 3 == 0 && e.f <= e.fRemove - 5) addNear(e, 29, 9);
     if (e.f >= e.fRemove && isEmpty(e)) e.removeEff();
-    ageUpTo(e, 4);
+    agePointsAndDropOlderThan(e, 4);
     return false;
 }
 void paintSand(E& e, mGraphics& g) {
@@ -424,10 +425,9 @@ bool updateBurr(E& e) {
     return true;
 }
 void paintBurr(E& e, mGraphics& g) {
-    if (e.f <= 9)
-        e.fraImgEff->drawFrame(looped(e.fraImgEff, e.f / 2), e.x, e.y, 0, anchorCentre, g);
-    else
-        e.fraImgSubEff->drawFrame(e.f <= 25 ? e.f / 2 % 3 : e.f % 4 >= 2 ? 4 : 3, e.x, e.y, 0, anchorCentre, g);
+    if (e.f <= 9) return e.fraImgEff->drawFrame(looped(e.fraImgEff, e.f / 2), e.x, e.y, 0, anchorCentre, g);
+    const int flame = e.f <= 25 ? e.f / 2 % 3 : 3 + e.f / 2 % 2;  // frames 0 to 2 in turn, later 3 and 4
+    e.fraImgSubEff->drawFrame(flame, e.x, e.y, 0, anchorCentre, g);
 }
 
 void createAgent3_1(E& e) {
@@ -478,7 +478,7 @@ void paintBoss(E& e, mGraphics& g) {
 void beginFlash(E& e) { e.mPlayFrame = {0xE9E4E4, 0xF5F0F0, 0xFCF8F8, 0xFFFFFF, 0xFFFFFF}; }
 void paintFlash(E& e, mGraphics& g) {
     e.frame = std::min(e.f / 2, e.mPlayFrame.size() - 1);
-    if (e.f > 9 && e.f % 2 == 1) return;
+    if (e.f > 9 && e.f % 2 == 1) return;  // at the end it flickers
     g.setColor(e.mPlayFrame[e.frame]);
     g.fillRect(MainScreen::cameraMain->xCam, MainScreen::cameraMain->yCam, MotherCanvas::w, MotherCanvas::h);
 }
@@ -490,17 +490,14 @@ void beginSuperAttack(E& e) {
 }
 void paintSheetColumn(E& e, mGraphics& g) {
     const int column = e.typeEffect == E::END_SUPER_ATTACK ? e.typeSub : 0;
-    e.fraImgEff->drawFrameNew(framesShown(e) + column * e.fraImgEff->maxNumFrame, e.x, e.y, e.Dir, anchorCentre, g);
+    e.fraImgEff->drawFrameNew(frameIndex(e) + column * e.fraImgEff->maxNumFrame, e.x, e.y, e.Dir, anchorCentre, g);
 }
 
 constexpr int wideOpen = 5;  // stands in mPlayFrame for the wide open hole, which has no frame of its own
 
 void beginHole(E& e) {
     e.fraImgEff = grid(246, 49, 21, 4);
-    // The hole opens in the first three ticks, and closes in the last four.
-    e.mPlayFrame = Array<int>(28, wideOpen);
-    constexpr int otherFrames[] = {3, 1, 0, 0, 1, 2, 3};
-    for (int i = 0; i < 7; i++) e.mPlayFrame[i < 3 ? i : i + 21] = otherFrames[i];
+    e.mPlayFrame = {3, 1, 0, 5, 5, 5, 5, 5, 5, 5, 5, 5, 5, 5, 5, 5, 5, 5, 5, 5, 5, 5, 5, 5, 0, 1, 2, 3};
     e.fRemove = e.mPlayFrame.size();
 }
 void paintHole(E& e, mGraphics& g) {
@@ -524,23 +521,22 @@ void paintCage(E& e, mGraphics& g) {
     e.fraImgEff->drawFrameNew(e.mPlayFrame[e.f], e.x + shake, e.y, 0, anchorFoot, g);
 }
 
-// The slash of a beast's claws. Unless typeSub is 0, it flies on ahead.
+// The slash of a beast's claws. With typeSub 0 it soon vanishes, otherwise it flies far.
 void beginBeast(E& e) {
-    const bool fliesAhead = e.typeSub != 0;
+    const bool fliesFar = e.typeSub != 0;
     e.fraImgEff = grid(309, 78, 70, 4);
-    e.fRemove = fliesAhead ? 16 : 4;
-    e.vx = (fliesAhead ? 16 : 6) * (facesRight(e) ? 1 : -1);
+    e.fRemove = fliesFar ? 16 : 4;
+    e.vx = (fliesFar ? 16 : 6) * (facesRight(e) ? 1 : -1);
 }
 bool updateBeast(E& e) {
     e.x += e.vx;
-    if (e.typeSub == 1 && e.vx <= 20 && !facesRight(e)) e.vx -= 2;
+    if (e.typeSub == 1 && !facesRight(e)) e.vx -= 2;  // only to the left it gets faster and faster
     return true;
 }
 void paintBeast(E& e, mGraphics& g) {
-    const int rows = e.fraImgEff->maxNumFrame;
-    // typeSub 1 shows random frames of column 1, but not its last. Others run backwards from their column's last frame.
-    e.fraImgEff->drawFrameNew(e.typeSub == 1 ? rows + CRes::random(3) : e.typeSub * rows - e.f + 3, e.x, e.y, 0,
-                              anchorCentre, g);
+    const int firstOfColumn = e.typeSub * e.fraImgEff->maxNumFrame;
+    const int step = e.typeSub == 1 ? CRes::random(3) : 3 - e.f;  // in any order, or backwards
+    e.fraImgEff->drawFrameNew(firstOfColumn + step, e.x, e.y, 0, anchorCentre, g);
 }
 
 constexpr int firstSlash = 6;  // the first frame of the slash in its sheet
@@ -562,23 +558,23 @@ void create_Beast_L2(E& e) {
         e.mframe = {1, 0, 1, 0, 1, 0, 0, 1, 1, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2};
 }
 bool update_Beast_L2(E& e) {
+    const bool crackles = e.frame == 1;
     move(e);
+    // The slash jumps back to its start three times before it flies off.
     if (e.f == 2 || e.f == 4 || e.f == 6)
         e.x = e.x1000 - e.am_duong * 24;
     else if (e.f >= 7 && e.vx <= 20)
         e.vx += 2 * e.am_duong;
     dropPointsIf(e, [&](const Ref<Point>& p) {
         p->update();
-        if (e.frame == 0 && p->f == 2) p->frame = 0;
+        if (!crackles && p->f == 2) p->frame = 0;
         return p->f >= p->fRe;
     });
     if (e.f >= e.fRemove) return isEmpty(e);
     const int size = e.mframe[e.f];
-    const bool crackles = e.frame == 1;
     if (crackles) {
         // Leave a column of sparks. Its middle lasts longest.
-        for (int i = 0; i <= size; i++)
-            add(e, e.x, e.y - 10 * size + 20 * i)->fRe = size < 2 ? 2 : 2 + 2 * std::min(i, size - i);
+        for (int i = 0; i <= size; i++) add(e, e.x, e.y - 10 * size + 20 * i)->fRe = 2 + 2 * std::min(i, size - i);
     } else if (size == 2) {
         const auto p = add(e, e.x, e.y);
         p->fRe = 4;
@@ -588,7 +584,7 @@ bool update_Beast_L2(E& e) {
 }
 void paint_Beast_L2(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) {
-        if (e.frame == 1 && e.fraImgSubEff)
+        if (e.fraImgSubEff)  // the slash crackles
             e.fraImgSubEff->drawFrameNew(CRes::random(e.fraImgSubEff->maxNumFrame), p->x, p->y, 0, anchorCentre, g);
         e.fraImgEff->drawFrameNew(p->frame + firstSlash, p->x, p->y, 0, anchorCentre, g);
     });
@@ -633,7 +629,7 @@ bool updateRelic(E& e) {
     return false;
 }
 
-// -- Elite monsters, gluttons and others -----------------------------------------------------------------------------
+// -- Elite monsters and others ---------------------------------------------------------------------------------------
 
 // Streaks that rise again and again. The effect does not end by itself: whoever shows it has to drop it.
 void beginElite(E& e) {
@@ -650,11 +646,11 @@ bool updateElite(E& e) {
     return false;
 }
 
-// Makes a fallen glutton stand up again, in the posture of a blow.
-bool updateGlutton(E& e) {
-    constexpr int rising = 10;
+// Lets a dead target get up. For a moment it seems to attack, and then it stands.
+bool reviveTarget(E& e) {
+    constexpr int attacking = 10;  // a posture
     if (e.objTo && e.objTo->Action == MainObject::AC_DIE) {
-        e.objTo->frame = rising;
+        e.objTo->frame = attacking;
         e.objTo->Action = MainObject::AC_FIRE;
     }
     return true;
@@ -677,7 +673,7 @@ constexpr EndKind kinds[] = {
     {.type = E::END_ROCK, .paint = paintPoints, .begin = createRock, .update = updateRock},
     {.type = E::END_OCTOPUS_2, .paint = paintSplat, .begin = createOctopus2, .update = letPointsFly},
     {.type = E::END_NUC_DAT, .level = -1, .paint = paintFurrow, .begin = beginFurrow, .update = updateFurrow},
-    {.type = E::END_LOBBER_1, .sheet = {177, 48, 56}, .low = {40, 47}, .life = 8, .perFrame = 2,
+    {.type = E::END_LOBBER_1, .sheet = {177, 48, 56}, .lowGraphicsSize = {40, 47}, .life = 8, .perFrame = 2,
      .paint = paintStanding, .begin = beginLobber},
     {.type = E::END_SWAYER_2, .sheet = {179, 54, 25},
      .paint = paintSwingingRings, .begin = beginRings, .update = swingForAWhile},
@@ -687,18 +683,18 @@ constexpr EndKind kinds[] = {
      .paint = paintClaw, .begin = beginClaw, .update = slide},
     {.type = E::END_THUY_QUAI_1, .sheet = {80, 30, 15}, .perFrame = 2,
      .paint = paintFish, .begin = beginFish, .update = updateFish},
-    {.type = E::END_ICE_2, .sheet = {46, 70, 100}, .low = {49, 70},
+    {.type = E::END_ICE_2, .sheet = {46, 70, 100}, .lowGraphicsSize = {49, 70},
      .paint = paintIceBlock, .begin = beginIceBlock, .update = updateIceBlock},
     {.type = E::END_EFFECT_ELITE, .begin = beginElite, .update = updateElite},
     {.type = E::END_SAND_1, .life = 16, .paint = paintSand, .begin = beginSand, .update = updateSand},
-    {.type = E::END_SAND_2, .sheet = {201, 64, 50}, .low = {45, 35}, .life = 12,
+    {.type = E::END_SAND_2, .sheet = {201, 64, 50}, .lowGraphicsSize = {45, 35}, .life = 12,
      .paint = paintSand, .begin = beginSandstorm, .update = updateSand},
     {.type = E::END_BIG_BOSS, .sheet = {144, 37, 55}, .life = 6, .perFrame = 3},
     {.type = E::END_BURR, .sheet = {207, 14, 14}, .life = 30,
      .paint = paintBurr, .begin = createBurr, .update = updateBurr},
-    {.type = E::END_AGENT3_1, .sheet = {210, 63, 75}, .low = {44, 52},
+    {.type = E::END_AGENT3_1, .sheet = {210, 63, 75}, .lowGraphicsSize = {44, 52},
      .paint = paintTrap, .begin = createAgent3_1, .update = updateTrap},
-    {.type = E::END_GLUTTON, .sheet = {101, 40, 47}, .life = 10, .paint = paintSlowStrip, .update = updateGlutton},
+    {.type = E::END_GLUTTON, .sheet = {101, 40, 47}, .life = 10, .paint = paintSlowStrip, .update = reviveTarget},
     {.type = E::END_AGENT4_1, .paint = paintPoints, .begin = createRock, .update = letPointsFly},
     {.type = E::END_PARTICAL_VL, .paint = paintChips, .begin = createPartical, .update = updateChips},
     {.type = E::END_PARTICAL_DUST, .sheet = {223, 19, 15}, .perFrame = 2, .paint = paintDust, .begin = beginDust},
@@ -706,7 +702,7 @@ constexpr EndKind kinds[] = {
     {.type = E::END_SUPER_BOSS, .sheet = {238, 30, 73}, .life = 60,
      .paint = paintBoss, .begin = beginBoss, .update = updateBoss},
     {.type = E::END_BIG_NO_DAT, .life = 40, .level = -1, .paint = paintPit, .begin = beginPit, .update = updatePit},
-    {.type = E::END_LAVA_1, .sheet = {252, 62, 64}, .low = {40, 41}, .life = 10,
+    {.type = E::END_LAVA_1, .sheet = {252, 62, 64}, .lowGraphicsSize = {40, 41}, .life = 10,
      .paint = paintLava, .begin = beginLava, .update = updateLava},
     {.type = E::END_EFF_BI_BE, .paint = paintWreck, .begin = createRock, .update = updateRock},
     {.type = E::END_EFF_ICE_GOLEM, .sheet = {268, 24, 32}, .life = 20,
@@ -723,14 +719,15 @@ constexpr EndKind kinds[] = {
     {.type = E::END_DONG_DAT_2, .sheet = {314, 96, 39}, .life = 30, .level = -1,
      .paint = paintGreatQuake, .begin = beginGreatQuake},
     {.type = E::END_FIRE_1_L2, .life = 8, .perFrame = 2, .paint = paintGreatFire, .begin = beginGreatFire},
-    {.type = E::END_ICE_2_L2, .sheet = {46, 70, 100}, .low = {49, 70}, .paint = paintIceBlock, .begin = beginIceBlock},
-    {.type = E::END_SMOKE_L2, .sheet = {85, 34, 34}, .low = {28, 28}, .life = 10,
+    {.type = E::END_ICE_2_L2, .sheet = {46, 70, 100}, .lowGraphicsSize = {49, 70},
+     .paint = paintIceBlock, .begin = beginIceBlock},
+    {.type = E::END_SMOKE_L2, .sheet = {85, 34, 34}, .lowGraphicsSize = {28, 28}, .life = 10,
      .paint = paintSmokeRing, .begin = beginSmokeRing, .update = letPointsFly},
     {.type = E::END_BEAST_L2, .life = 20, .paint = paint_Beast_L2, .begin = create_Beast_L2, .update = update_Beast_L2},
     {.type = E::END_KILO_L1, .sheet = {312, 121, 77}, .life = 20, .level = -1, .paint = paintStill},
     {.type = E::END_EF_RELIC_VU_TRU, .life = 25, .level = -1, .begin = create_Ice_Arc, .update = updateRelic},
-    {.type = E::END_DAP_DAT, .sheet = {402, 4}, .life = 12, .paint = paintBlow},
-    {.type = E::END_DOOR, .sheet = {71, 5}, .life = 5, .paint = paintDoor},
+    {.type = E::END_DAP_DAT, .sheet = {402, 4 /* frames */}, .life = 12, .paint = paintBlow},
+    {.type = E::END_DOOR, .sheet = {71, 5 /* frames */}, .life = 5, .paint = paintDoor},
 };
 // clang-format on
 

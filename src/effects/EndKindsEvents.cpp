@@ -1,4 +1,5 @@
 // End effects for the results of hits, for marks that the server puts on somebody, for workshops and for feasts.
+// Once an effect is `fRemove` ticks old, it ends as soon as its `update` function returns true.
 #include <algorithm>
 
 #include "character/MainSkill.h"
@@ -24,13 +25,14 @@ using namespace endkit;
 
 namespace {
 
-// Makes the target play the cast of EFF_GOAL or another skill effect, without hits. 9999 is no skill's number.
+// Makes the target cast the skill effect, but hit nobody.
 void cast(E& e, int skillEffect) {
+    constexpr int16_t noSkill = 9999;
     if (!e.objTo) return;
     e.objTo->Action = MainObject::AC_FIRE;
     e.objTo->finishCast();
     e.objTo->plashNow =
-        make<Plash>(make<MainSkill>(int16_t(9999), int16_t(skillEffect)), e.objTo, Ref<mVector<Object_Effect_Skill>>());
+        make<Plash>(make<MainSkill>(noSkill, int16_t(skillEffect)), e.objTo, Ref<mVector<Object_Effect_Skill>>());
 }
 bool targetFacesLeft(const E& e) { return e.objTo && e.objTo->type_left_right == 0; }
 // Whether the effect's time is over. timeRemove counts in units of `unit` milliseconds.
@@ -86,7 +88,7 @@ void paintDrain(E& e, mGraphics& g) {
 }
 
 void createPhanDamage(E& e) {
-    e.fraImgSub2Eff = stripWithLowSize(50, 48, 48, 32, 32);
+    e.fraImgSub2Eff = stripWithLowGraphicsVersion(50, 48, 48, 32, 32);
     e.fraImgSubEff = strip(52, 5, 5);
     e.x1000 = e.x;
     e.y1000 = e.y;
@@ -104,12 +106,12 @@ bool updatePhanDamage(E& e) {
 }
 void paintReflection(E& e, mGraphics& g) {
     if (e.f <= 5)
-        e.fraImgSub2Eff->drawFrame(looped(e.fraImgSub2Eff, framesShown(e)), e.x1000, e.y1000, e.Dir, anchorCentre, g);
+        e.fraImgSub2Eff->drawFrame(looped(e.fraImgSub2Eff, frameIndex(e)), e.x1000, e.y1000, e.Dir, anchorCentre, g);
     if (e.f <= e.fRemove) paintCentred(e, g);
     paintTrail(e, g, e.fraImgSubEff, e.numNextFrame);
 }
 
-// -- Coming back to life, getting up ---------------------------------------------------------------------------------
+// -- Dying, coming back to life, getting up --------------------------------------------------------------------------
 
 void createRevice(E& e) {
     e.fraImgSubEff = strip(121, 32, 32);
@@ -145,9 +147,9 @@ bool updateGettingUp(E& e) {
 void paintGettingUp(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) { e.fraImgEff->drawFrame(p->frame, p->x, p->y, p->dis, anchorCentre, g); });
 }
-void beginFlyingDeath(E& e) { e.fraImgSubEff = stripWithLowSize(85, 34, 34, 28, 28); }
-void paintFlyingDeath(E& e, mGraphics& g) {
-    e.fraImgSubEff->drawFrame(looped(e.fraImgSubEff, framesShown(e) + 3), e.x, e.y, e.Dir, anchorFoot, g);
+void beginPuffAtDeath(E& e) { e.fraImgSubEff = stripWithLowGraphicsVersion(85, 34, 34, 28, 28); }
+void paintPuffAtDeath(E& e, mGraphics& g) {
+    e.fraImgSubEff->drawFrame(looped(e.fraImgSubEff, frameIndex(e) + 3), e.x, e.y, e.Dir, anchorFoot, g);
     if (e.f <= 3) paintStanding(e, g);
 }
 
@@ -161,7 +163,7 @@ bool updateJump(E& e) {
         e.objTo->x = e.objTo->toX = e.x;
         e.objTo->y = e.objTo->toY = e.y;
         // The server may have sent the hero to an exit or into a wall. This lets him stay there.
-        if (e.objTo == GameScreen::player) GameScreen::player->moves.setGroundHere();
+        if (e.objTo == GameScreen::player) GameScreen::player->moves.notePlace();
     }
     if (e.f >= e.fRemove) e.objTo->isTanHinh = false;
     return true;
@@ -179,7 +181,7 @@ void paintJump(E& e, mGraphics& g) {
 bool hasSparkles(const E& e) { return e.typeEffect == E::END_BUFF; }
 void burst(E& e) {
     e.fRemove = CRes::random(4, 6);
-    e.create_Star_Line_In(e.vMax, e.xline, e.yline, hasSparkles(e) ? 10 : 0, e.maxsize);
+    e.create_Star_Line_In(e.vMax, e.xline, e.yline, hasSparkles(e) ? E::mostlyAsSparkles : E::asLines, e.maxsize);
 }
 void beginBursts(E& e) {
     e.indexColorStar = e.typeSub;
@@ -224,7 +226,8 @@ void beginLine(E& e) {
     e.vMax = 2;
     e.fRemove = CRes::abs(e.toX - e.x) / 2 + 1;
 }
-// Moves one side of a square that shrinks. `ways` has the steps of the side's ends by typeSub; a square uses 0 to 3.
+// The line is a side of a square that stands on one corner. Both ends move towards the middle of the square.
+// `typeSub` (0 to 3) says which side it is. The last row of `ways` is not used.
 bool updateLine(E& e) {
     constexpr int ways[][4] = {{0, 1, -1, 0}, {-1, 0, 0, -1}, {0, -1, 1, 0}, {1, 0, 0, 1}, {0, 1, 1, 0}};
     if (e.typeSub < 0 || e.typeSub > 4) return true;
@@ -245,8 +248,8 @@ void beginStone(E& e) {
     e.fraImgSub2Eff = strip(52, 5, 5);
     beginStraightFlight(e, e.typeEffect == E::END_UPGRADE_3 ? 5 : 8);
 }
+constexpr int ticksToWait = 10;  // a stone waits before it flies, and then flies for fRemove ticks
 bool updateStone(E& e) {
-    constexpr int ticksToWait = 10;
     if (e.f > ticksToWait) move(e);
     if (e.typeSub != 1 && e.f < e.fRemove + ticksToWait)
         for (int i = e.typeSub == 0 ? 1 : CRes::random(1, 4); i > 0; i--) {
@@ -268,9 +271,10 @@ void paintStone(E& e, mGraphics& g) {
         const auto& sheet = p->frame != 0 ? e.fraImgSub2Eff : e.fraImgSubEff;
         sheet->drawFrame(looped(sheet, p->f), p->x, p->y, 0, anchorCentre, g);
     });
+    // The stone vanishes when it arrives, or earlier if animations are sped up.
     const double timesFaster = 1 + (GameCanvas::percent + GameCanvas::hardcodeSpeedUp) / 100.0;
-    const int extraTicks = timesFaster > 0 ? std::max(1, int(10 / timesFaster)) : 10;
-    if (e.f < e.fRemove + extraTicks) e.fraImgEff->drawFrame(e.f / 2 % 2, e.x, e.y, 0, anchorCentre, g);
+    const int end = e.fRemove + (timesFaster > 0 ? std::max(1, int(ticksToWait / timesFaster)) : ticksToWait);
+    if (e.f < end) e.fraImgEff->drawFrame(e.f / 2 % 2, e.x, e.y, 0, anchorCentre, g);
 }
 
 void beginWord(E& e) {
@@ -389,11 +393,11 @@ void paintBarChips(E& e, mGraphics& g) {
 
 // -- Marks that the server puts on somebody --------------------------------------------------------------------------
 
-void beginTower(E& e) {
+void beginRisingLights(E& e) {
     e.fraImgEff = grid(307, 4, 5, 6);
     e.maxsize = GameCanvas::isLowGraOrWP_PvP() ? 10 : 20;
 }
-void addTowerLights(E& e, int count) {
+void addRisingLights(E& e, int count) {
     for (int i = 0; i < count; i++) {
         const int x = CRes::random_Am_0(15), y = 10 - CRes::random(40);
         const auto p = add(e, x, y, 0, -4);
@@ -402,31 +406,31 @@ void addTowerLights(E& e, int count) {
     }
 }
 void createTOWER_Tru_Tren(E& e) {
-    beginTower(e);
-    addTowerLights(e, e.maxsize);
+    beginRisingLights(e);
+    addRisingLights(e, e.maxsize);
 }
 // Ends a mark when its seconds are over, or when nobody carries it.
 bool endAfterSeconds(E& e) {
     if (!e.objTo || isOver(e, 1000)) e.removeEff();
     return false;
 }
-bool updateTowerLights(E& e) {
+bool updateRisingLights(E& e) {
     dropPointsIf(e, [](const Ref<Point>& p) {
         p->x += p->vx;
         p->y += p->vy;
         return p->y < -59;
     });
-    if (e.f % 10 == 0) addTowerLights(e, 5);
+    if (e.f % 10 == 0) addRisingLights(e, 5);
     return endAfterSeconds(e);
 }
-void paintTowerLights(E& e, mGraphics& g) {
+void paintRisingLights(E& e, mGraphics& g) {
     if (e.objTo)
         eachPoint(e, [&](const Ref<Point>& p) {
             e.fraImgEff->drawFrameNew(p->frame, p->x + e.objTo->x, p->y + e.objTo->y, 0, anchorFoot, g);
         });
 }
-void beginTowerFoot(E& e) { e.fraImgEff = grid(306, 38, 22, 3); }
-void paintTowerFoot(E& e, mGraphics& g) {
+void beginCircleAtFeet(E& e) { e.fraImgEff = grid(306, 38, 22, 3); }
+void paintCircleAtFeet(E& e, mGraphics& g) {
     const int rows = std::max(e.fraImgEff->maxNumFrame, 1);
     if (e.objTo) e.fraImgEff->drawFrameNew(e.f / 2 % rows + 3, e.objTo->x, e.objTo->y + 4, 0, anchorFoot, g);
 }
@@ -453,7 +457,7 @@ void beginServerStun(E& e) {
     if (e.objTo) e.y = e.objTo->y;
 }
 void paintServerStun(E& e, mGraphics& g) {
-    e.fraImgEff->drawFrameNew(looped(e.fraImgEff, framesShown(e)), e.x, e.y, e.Dir, anchorFoot, g);
+    e.fraImgEff->drawFrameNew(looped(e.fraImgEff, frameIndex(e)), e.x, e.y, e.Dir, anchorFoot, g);
 }
 bool updateWeary(E& e) {
     sitOnHead(e);
@@ -465,10 +469,10 @@ void beginClanPower(E& e) {
 }
 void paintClanPower(E& e, mGraphics& g) {
     const int rows = std::max(e.fraImgEff->maxNumFrame, 1);
-    e.fraImgEff->drawFrameNew(framesShown(e) % rows + e.typeSub * rows, e.x, e.y, e.Dir, anchorCentre, g);
+    e.fraImgEff->drawFrameNew(frameIndex(e) % rows + e.typeSub * rows, e.x, e.y, e.Dir, anchorCentre, g);
 }
 void beginImmune(E& e) {
-    e.mPlayFrame = {-1, -1, 0, 0, 0, 0, 1, 1, 1, 1, 1, 1, 1, 1};
+    e.mPlayFrame = {-1, -1, 0, 0, 0, 0, 1, 1, 1, 1, 1, 1, 1, 1};  // -1: nothing is drawn
     if (e.objTo) e.y = e.objTo->y + 4;
 }
 void paintImmune(E& e, mGraphics& g) {
@@ -490,13 +494,14 @@ void paintDeathDefied(E& e, mGraphics& g) {
     e.fraImgEff->drawFrame(GameCanvas::language, e.x, e.y + e.y1000, e.Dir, anchorFoot, g);
 }
 
-void beginFullSetFire(E& e) {
+// A hero who wears a certain full set of equipment leaves burning footprints.
+void beginBurningFootprint(E& e) {
     e.fraImgEff = grid(382, 58, 80, 3);
     e.vx = CRes::random(3) * (e.Dir == MainObject::DIR_LEFT ? -1 : 1);
     e.y -= GameCanvas::gameTick % 10 * 2;
     e.f = CRes::random(4);
 }
-void paintFullSetFire(E& e, mGraphics& g) {
+void paintBurningFootprint(E& e, mGraphics& g) {
     e.fraImgEff->drawFrameNew(e.f <= 9 ? e.f / 2 % 3 : (e.f - 10) / 2 + 3, e.x, e.y, e.Dir, anchorFoot, g);
 }
 
@@ -517,10 +522,11 @@ bool updateDarkRing2(E& e) {
 }
 
 // -- Throws ----------------------------------------------------------------------------------------------------------
-// END_CATCH_BEGIN throws a bait at an animal. The last digit of typeSub is the bait's picture. From 10 on the animal
-// gets away, and with 24 the bait explodes. END_EVENT_CATCH throws the potion idPotion at somebody.
+// END_CATCH_BEGIN throws a trap at an animal. The last digit of typeSub is the trap's picture. If typeSub is 10 or
+// more, the animal gets away. END_EVENT_CATCH throws the potion idPotion at somebody.
 
-constexpr int throwing = 33;  // the posture of a figure that throws
+constexpr int firstBomb = 21;  // a trap explodes if its typeSub is this or more
+constexpr int throwing = 33;   // the posture of a figure that throws
 
 void create_Catch_Begin(E& e) {
     if (!e.objMainEff || !e.objTo) return e.removeEff();
@@ -554,13 +560,14 @@ bool updateItemThrow(E& e) {
 bool updateThrow(E& e) {
     flyThrow(e);
     if (e.f < e.fRemove) return false;
-    const int variant = e.typeSub, bait = variant % 10;
-    // Some baits show no catch. The animal only barks or, when it gets away, growls.
-    const bool onlyBarks = bait == 4 || bait == 5 || bait == 6 || bait == 8 || bait == 9;
-    if (variant <= 19 && onlyBarks) {
-        if (e.objTo) e.objTo->addChat(variant < 10 ? T::gaugau : T::gru, true);
+    const int trap = e.typeSub % 10;
+    const bool isCaught = e.typeSub < 10;
+    // Some traps have no animation for the catch. The animal only barks when it is caught, or growls when it escapes.
+    const bool onlyBarks = trap == 4 || trap == 5 || trap == 6 || trap == 8 || trap == 9;
+    if (onlyBarks && e.typeSub < firstBomb) {
+        if (e.objTo) e.objTo->addChat(isCaught ? T::gaugau : T::gru, true);
     } else {
-        GameScreen::addEffectEnd(variant <= 9 ? E::END_CATCH_OK : E::END_CATCH_FAIL, variant, e.x, e.y, 0, e.objTo);
+        GameScreen::addEffectEnd(isCaught ? E::END_CATCH_OK : E::END_CATCH_FAIL, e.typeSub, e.x, e.y, 0, e.objTo);
     }
     return true;
 }
@@ -575,12 +582,12 @@ void paintItemThrow(E& e, mGraphics& g) {
 }
 void paintThrow(E& e, mGraphics& g) {
     if (!e.fraImgEff || e.f < 0) return;
-    const int bait = e.typeSub % 10, up = heightOfThrow(e);
-    const bool isStill = bait < 4 || bait == 7;
+    const int trap = e.typeSub % 10, up = heightOfThrow(e);
+    const bool isStill = trap < 4 || trap == 7;
     e.fraImgEff->drawFrameNew(e.frame * 2 + (isStill ? 0 : e.f / 3 % 2), e.x, e.y - up, 0, anchorCentre, g);
 }
 
-// Lets a bait bounce off the animal at which it was thrown. From now on x and y are in hundredths of a pixel.
+// Lets a trap bounce off the animal at which it was thrown. From now on x and y are in hundredths of a pixel.
 void create_Catch_Ok(E& e) {
     const bool isCaught = e.typeEffect == E::END_CATCH_OK;
     if (isCaught) {
@@ -599,13 +606,15 @@ void create_Catch_Ok(E& e) {
 bool updateMissed(E& e) {
     move(e);
     e.vy += e.vMax;
-    if (e.f >= e.fRemove) addEffect(e, e.typeSub < 21 ? E::END_MON_DIE : E::END_GUNNER_2, 0, e.x / 100, e.y / 100);
+    if (e.f >= e.fRemove)
+        addEffect(e, e.typeSub < firstBomb ? E::END_MON_DIE : E::END_GUNNER_2, 0, e.x / 100, e.y / 100);
     return true;
 }
 void paintMissed(E& e, mGraphics& g) {
     e.fraImgEff->drawFrame(e.frame * 2, e.x / 100, e.y / 100, e.Dir, anchorCentre, g);
 }
-enum CatchStep { BOUNCING, SHAKING, CATCHING, RESTING };  // what the bait does
+// The trap hops up and shakes. Then the animal (objMainEff) turns into an orb, which flies into the trap.
+enum CatchStep { BOUNCING, SHAKING, CATCHING, RESTING };
 bool updateCaught(E& e) {
     e.VecEff->removeIf([](const Ref<Object>& entry) {
         const auto p = as<Point_Focus>(entry);
@@ -759,12 +768,12 @@ void paintFireworks(E& e, mGraphics& g) {
 
 // A heart that grows, beats in one of four rhythms (mPlayFrameVip), and bursts.
 void create_EE_Valentine_stand(E& e) {
-    using Run = Array<int>;
+    using Rhythm = Array<int>;
     e.fraImgEff = grid(388, 8, 7, 4);
     e.fraImgSubEff = grid(389, 11, 11, 2);
     e.frame = CRes::random(2);
-    e.mPlayFrameVip = {Run{1, 1, 1, 1, 0, 1, 0, 1, 1, 1, 1, 1, 0, 1, 0, 1}, Run{1, 1, 1, 1, 0, 1, 0, 1},
-                       Run{1, 1, 1, 0, 1, 0, 1, 1, 1, 0, 1, 0, 1}, Run(25, 1)};
+    e.mPlayFrameVip = {Rhythm{1, 1, 1, 1, 0, 1, 0, 1, 1, 1, 1, 1, 0, 1, 0, 1}, Rhythm{1, 1, 1, 1, 0, 1, 0, 1},
+                       Rhythm{1, 1, 1, 0, 1, 0, 1, 1, 1, 0, 1, 0, 1}, Rhythm(25, 1)};
     for (int i = 0; i < 24; i++)
         if (i % 6 == 3 || i % 6 == 5) e.mPlayFrameVip[3][i] = 0;
     if (e.objTo) {
@@ -915,7 +924,7 @@ constexpr EndKind kinds[] = {
     {.type = E::END_HUT_MP_HP, .life = 30, .paint = paintDrain, .begin = createHut_MP_HP, .update = updateHutMP_HP},
     {.type = E::END_PHAN_DAMAGE, .sheet = {0, 14, 14}, .perFrame = 2,
      .paint = paintReflection, .begin = createPhanDamage, .update = updatePhanDamage},
-    {.type = E::END_TELEPORT_BOSS, .sheet = {8, 40, 47}, .low = {40, 47}, .life = 4,
+    {.type = E::END_TELEPORT_BOSS, .sheet = {8, 40, 47}, .lowGraphicsSize = {40, 47}, .life = 4,
      .paint = paintJump, .begin = beginJump, .update = updateJump},
     {.type = E::END_UPGRADE_1, .paint = paintLine, .begin = beginLine, .update = updateLine},
     {.type = E::END_UPGRADE_2, .level = -1, .paint = paintLine, .begin = beginLine, .update = updateLine},
@@ -923,7 +932,7 @@ constexpr EndKind kinds[] = {
     {.type = E::END_UPGRADE_4, .sheet = {192, 25, 25}, .paint = paintStone, .begin = beginStone, .update = updateStone},
     {.type = E::END_UPGRADE_5, .life = 18, .paint = paintWord, .begin = beginWord, .update = moveVertically},
     {.type = E::END_DIE_FLY, .sheet = {198, 40, 40}, .life = 6, .perFrame = 2,
-     .paint = paintFlyingDeath, .begin = beginFlyingDeath},
+     .paint = paintPuffAtDeath, .begin = beginPuffAtDeath},
     {.type = E::END_REVICE, .sheet = {179, 54, 25},
      .paint = paintRevival, .begin = createRevice, .update = swingForAWhile},
     {.type = E::END_GET_UP, .sheet = {199, 30, 16}, .life = 10,
@@ -935,15 +944,15 @@ constexpr EndKind kinds[] = {
      .paint = paintBarCrosses, .begin = createGladeHpBoss, .update = updateCrosses},
     {.type = E::END_GLADE_DAM_BOSS, .sheet = {139, 10, 10},
      .paint = paintBarChips, .begin = createGladeDamBoss, .update = fall},
-    {.type = E::END_CATCH_OK, .sheet = {302, 16}, .life = 40,
+    {.type = E::END_CATCH_OK, .sheet = {302, 16 /* frames */}, .life = 40,
      .paint = paintCaught, .begin = create_Catch_Ok, .update = updateCaught},
-    {.type = E::END_CATCH_BEGIN, .sheet = {302, 16}, .life = 40,
+    {.type = E::END_CATCH_BEGIN, .sheet = {302, 16 /* frames */}, .life = 40,
      .paint = paintThrow, .begin = create_Catch_Begin, .update = updateThrow},
-    {.type = E::END_CATCH_FAIL, .sheet = {302, 16},
+    {.type = E::END_CATCH_FAIL, .sheet = {302, 16 /* frames */},
      .paint = paintMissed, .begin = create_Catch_Ok, .update = updateMissed},
     {.type = E::END_TOWER_TRU_TREN,
-     .paint = paintTowerLights, .begin = createTOWER_Tru_Tren, .update = updateTowerLights},
-    {.type = E::END_TOWER_TRU_DUOI, .paint = paintTowerFoot, .begin = beginTowerFoot, .update = endAfterSeconds},
+     .paint = paintRisingLights, .begin = createTOWER_Tru_Tren, .update = updateRisingLights},
+    {.type = E::END_TOWER_TRU_DUOI, .paint = paintCircleAtFeet, .begin = beginCircleAtFeet, .update = endAfterSeconds},
     {.type = E::END_KICH_AN, .life = 30, .paint = paintPowerSign, .begin = beginPowerSign, .update = updatePowerSign},
     {.type = E::END_LINE_IN_OPEN_CHEST, .level = -1, .begin = beginBursts, .update = updateLineBuff},
     {.type = E::END_CHOANG_SERVER, .life = 4, .paint = paintServerStun, .begin = beginServerStun},
@@ -961,7 +970,7 @@ constexpr EndKind kinds[] = {
     {.type = E::END_TU_CHOI_TU_THAN, .sheet = {381, 64, 35}, .life = 1000,
      .paint = paintDeathDefied, .begin = beginDeathDefied, .update = updateDeathDefied},
     {.type = E::END_FIRE_FULL_SET, .life = 15, .level = -1,
-     .paint = paintFullSetFire, .begin = beginFullSetFire, .update = slide},
+     .paint = paintBurningFootprint, .begin = beginBurningFootprint, .update = slide},
     {.type = E::END_THA_PHAO_HOA, .sheet = {385, 15, 27}, .life = 130,
      .paint = paintFireworks, .begin = beginFireworks, .update = updateFireworks},
     {.type = E::END_EF_VALENTINE_STAND, .paint = paintHeart, .begin = create_EE_Valentine_stand, .update = updateHeart},

@@ -1,5 +1,6 @@
 // End effects of heroes' skills, such as flying fists, storms and shots. The table at the end names the functions of
-// each kind, and `typeSub` is the variant. When an `update` returns true, the effect ends as soon as its life is over.
+// each kind, and `typeSub` is the variant. Once an effect is `fRemove` ticks old, it ends as soon as its
+// `update` function returns true.
 #include "effects/EndKit.h"
 #include "effects/Point_Focus.h"
 #include "ui/LoginScreen.h"
@@ -38,13 +39,13 @@ bool updateENDFighter1(E& e) {
         if (hits) addEffect(e, E::END_EFFECT_SKILL_1, e.typeSub == 5 ? 3 : 0, e.x, e.y);
         if (isEmpty(e)) e.removeEff();
     }
-    ageUpTo(e, 2);
+    agePointsAndDropOlderThan(e, 2);
     return false;
 }
 void paintFist(E& e, mGraphics& g) {
     paintTrail(e, g, e.fraImgSubEff);
     if (e.f > e.fRemove) return;
-    e.fraImgEff->drawFrame(looped(e.fraImgEff, e.randomf + framesShown(e)), e.x, e.y, e.Dir, anchorCentre, g);
+    e.fraImgEff->drawFrame(looped(e.fraImgEff, e.randomf + frameIndex(e)), e.x, e.y, e.Dir, anchorCentre, g);
     if (e.fraImgSub2Eff) e.fraImgSub2Eff->drawFrame(looped(e.fraImgSub2Eff, e.f), e.x, e.y, e.Dir, anchorCentre, g);
 }
 
@@ -52,11 +53,11 @@ void beginPunch(E& e) {
     if (e.typeSub == 4) e.fraImgEff = strip(281, 29, 50);
     if (e.typeSub >= 1 && e.typeSub <= 3) e.fraImgSubEff = strip(69, 14, 48);
     if (e.typeSub == 2 || e.typeSub == 3) e.fraImgSub2Eff = strip(27, 24, 32);
-    e.x1000 = e.x + (facesLeft(e) ? 5 : -5);
+    e.x1000 = e.x + (facesLeft(e) ? 5 : -5);  // the x at which paintPunch draws fraImgSubEff, in pixels
     if (e.typeSub == 3) e.fRemove = 4;
 }
 bool updateFighter_6(E& e) {
-    ageUpTo(e, 2);
+    agePointsAndDropOlderThan(e, 2);
     if (e.f >= e.fRemove) return isEmpty(e);
     if (e.f % 2 == 0 && (e.typeSub == 2 || e.typeSub == 3)) addNear(e, 14, 19);
     return false;
@@ -92,7 +93,7 @@ bool updateSwordman9(E& e) {
     } else if (isEmpty(e)) {
         e.removeEff();
     }
-    ageUpTo(e, 2);
+    agePointsAndDropOlderThan(e, 2);
     return false;
 }
 void paintBlade(E& e, mGraphics& g) {
@@ -103,24 +104,24 @@ void paintBlade(E& e, mGraphics& g) {
 // -- Chefs' kicks, which fly at somebody -----------------------------------------------------------------------------
 
 void beginKick(E& e) {
-    const bool isComet = e.typeEffect == E::END_CHEF_2;
-    if (isComet)
+    const bool isLarge = e.typeEffect == E::END_CHEF_2;
+    if (isLarge)
         e.fraImgSubEff = strip(75, 82, 25);
     else
         e.fraImgSubEff = strip(e.typeSub == 1 ? 103 : 102, 35, 19);
-    if (isComet || e.typeSub == 1) e.fraImgSub2Eff = strip(18, 20, 21);
-    e.x1000 = e.x;
+    if (isLarge || e.typeSub == 1) e.fraImgSub2Eff = strip(18, 20, 21);
+    e.x1000 = e.x;  // x1000 and y1000 keep the place where the kick begins, in pixels
     e.y1000 = e.y;
 }
 bool updateENDChef2(E& e) {
-    const bool isComet = e.typeEffect == E::END_CHEF_2;
+    const bool isLarge = e.typeEffect == E::END_CHEF_2;
     if (e.f == e.fRemove) {
         e.setAva(1, e.objTo);
-        addEffect(e, isComet || e.typeSub == 1 ? E::END_FIGHTER_6 : E::END_NAVIGATOR_3, 0, e.toX, e.toY);
-        if (!isComet) addEffect(e, E::END_EFFECT_SKILL_1, 2, e.toX, e.toY);
+        addEffect(e, isLarge || e.typeSub == 1 ? E::END_FIGHTER_6 : E::END_NAVIGATOR_3, 0, e.toX, e.toY);
+        if (!isLarge) addEffect(e, E::END_EFFECT_SKILL_1, 2, e.toX, e.toY);
     }
     if (e.f < e.fRemove) {
-        if (isComet || e.typeSub == 1) add(e, e.x, e.y);
+        if (isLarge || e.typeSub == 1) add(e, e.x, e.y);
         move(e);
     } else if (isEmpty(e)) {
         e.removeEff();
@@ -130,14 +131,14 @@ bool updateENDChef2(E& e) {
         beginStraightFlight(e, 14);
         e.fRemove += 2;  // the kick does not move before tick 2
     }
-    ageUpTo(e, 3);
+    agePointsAndDropOlderThan(e, 3);
     return false;
 }
 void paintKick(E& e, mGraphics& g) {
-    const bool isComet = e.typeEffect == E::END_CHEF_2;
-    if (e.f >= 0 && e.f <= (isComet ? 3 : 5)) e.fraImgEff->drawFrame(e.f / 2, e.x1000, e.y1000, e.Dir, anchorCentre, g);
+    const bool isLarge = e.typeEffect == E::END_CHEF_2;
+    if (e.f >= 0 && e.f <= (isLarge ? 3 : 5)) e.fraImgEff->drawFrame(e.f / 2, e.x1000, e.y1000, e.Dir, anchorCentre, g);
     if (e.f > 1 && e.f < e.fRemove)
-        e.fraImgSubEff->drawFrame(isComet ? 0 : std::min(e.f / 2, 2), e.x, e.y, e.Dir, anchorCentre, g);
+        e.fraImgSubEff->drawFrame(isLarge ? 0 : std::min(e.f / 2, 2), e.x, e.y, e.Dir, anchorCentre, g);
     paintTrail(e, g, e.fraImgSub2Eff);
 }
 
@@ -233,7 +234,7 @@ bool updateNavigator_4(E& e) {
     } else if (e.f > e.fRemove && isEmpty(e)) {
         e.removeEff();
     }
-    ageUpTo(e, 5);
+    agePointsAndDropOlderThan(e, 5);
     return false;
 }
 void paintSparks(E& e, mGraphics& g) {
@@ -276,7 +277,7 @@ void addSparks(E& e, int count, int sideways, int upwards, int kinds) {
     }
 }
 void createGunner9(E& e) {
-    if (e.typeSub == 1) e.fraImgEff = stripWithLowSize(107, 50, 54, 38, 41);
+    if (e.typeSub == 1) e.fraImgEff = stripWithLowGraphicsVersion(107, 50, 54, 38, 41);
     e.fraImgSubEff = strip(110, 5, 5);
     e.fraImgSub2Eff = strip(109, 9, 9);
     addSparks(e, 30, 5, 5, e.typeSub + 2);
@@ -293,7 +294,7 @@ void paintBlast(E& e, mGraphics& g) {
 void createGunnerS3_Lv4(E& e) {
     e.frame = e.typeSub == 2 ? 0 : e.typeSub == 1 ? 1 : CRes::random(2);
     const bool isPlain = e.frame == 0;
-    e.fraImgEff = isPlain ? stripWithLowSize(108, 38, 38, 32, 32) : strip(113, 25, 25);
+    e.fraImgEff = isPlain ? stripWithLowGraphicsVersion(108, 38, 38, 32, 32) : strip(113, 25, 25);
     e.fraImgSubEff = isPlain ? strip(110, 5, 5) : grid(221, 5, 5, 4);
     e.fraImgSub2Eff = isPlain ? strip(109, 9, 9) : grid(220, 9, 9, 4);
     addSparks(e, 30, 6, 7, 3);
@@ -350,10 +351,10 @@ void paintFlames(E& e, mGraphics& g) {
 
 void beginSweep(E& e) {
     const int16_t picture = int16_t(CRes::random(2) == 0 ? 14 : 16);
-    e.typeSub = int8_t(picture);  // updateSwordman4 adds the picture after this one
+    e.typeSub = int8_t(picture);  // updateSwordman4 adds the next picture, 15 or 17
     const auto p = add(e, e.x, e.y);
     p->fRe = 6;
-    p->fraImgEff = picture == 14 ? strip(14, 55, 55) : stripWithLowSize(16, 55, 55, 40, 40);
+    p->fraImgEff = picture == 14 ? strip(14, 55, 55) : stripWithLowGraphicsVersion(16, 55, 55, 40, 40);
     addEffect(e, E::END_EFFECT_SKILL_1, 0, e.x, e.y);
 }
 bool updateSwordman4(E& e) {
@@ -382,14 +383,13 @@ void paintEdge(E& e, mGraphics& g) {
 
 void beginCross(E& e) {
     if (e.typeSub != 0 && e.typeSub != 1) return;
-    e.fraImgEff = e.typeSub == 1 ? stripWithLowSize(16, 55, 55, 40, 40) : strip(14, 55, 55);
-    e.fraImgSubEff = stripWithLowSize(e.typeSub == 1 ? 17 : 15, 55, 55, 40, 40);
+    e.fraImgEff = e.typeSub == 1 ? stripWithLowGraphicsVersion(16, 55, 55, 40, 40) : strip(14, 55, 55);
+    e.fraImgSubEff = stripWithLowGraphicsVersion(e.typeSub == 1 ? 17 : 15, 55, 55, 40, 40);
 }
 void paintCross(E& e, mGraphics& g) {
     if (!e.fraImgEff) return;
     if (e.f <= 5) paintCentred(e, g);
-    if (e.f >= 2)  // this sheet shows a new frame in each tick: only the 2 is divided, which makes it 1
-        e.fraImgSubEff->drawFrame(looped(e.fraImgSubEff, (e.f - 2 / e.numNextFrame)), e.x, e.y, e.Dir, anchorCentre, g);
+    if (e.f >= 2) e.fraImgSubEff->drawFrame(looped(e.fraImgSubEff, e.f - 1), e.x, e.y, e.Dir, anchorCentre, g);
 }
 
 void beginCutAndEcho(E& e) {
@@ -414,7 +414,7 @@ void beginMirroredCuts(E& e) {
 }
 void paintMirroredCuts(E& e, mGraphics& g) {
     for (const int trans : {mGraphics::TRANS_NONE, mGraphics::TRANS_MIRROR})
-        e.fraImgEff->drawFrame(framesShown(e), e.x, e.y, trans, anchorCentre, g);
+        e.fraImgEff->drawFrame(frameIndex(e), e.x, e.y, trans, anchorCentre, g);
 }
 
 void beginLayers(E& e) {
@@ -498,14 +498,14 @@ void createEND_Fighter_S1_Final(E& e) {
         case 11:
         case 12:
             e.fraImgEff = strip(99, 32, 32);
-            e.fraImgSubEff = stripWithLowSize(138, 62, 64, 47, 48);
+            e.fraImgSubEff = stripWithLowGraphicsVersion(138, 62, 64, 47, 48);
             e.fRemove = 14;
             break;
         case 2:
             e.fraImgEff = strip(225, 24, 32);
             break;
         case 3:
-            e.fraImgEff = stripWithLowSize(85, 34, 34, 28, 28);
+            e.fraImgEff = stripWithLowGraphicsVersion(85, 34, 34, 28, 28);
             break;
         case 10:
             e.fraImgEff = strip(99, 32, 32);
@@ -520,8 +520,7 @@ void createEND_Fighter_S1_Final(E& e) {
     }
     for (int i = 0; i < 3; i++) addNear(e, 14, 14);
 }
-// Adds `count` points on an ellipse. With `breaksGround` the ground bursts at each walkable point, and rocks fly up
-// at one point in `pointsPerRock`.
+// Adds `count` points on an ellipse. With `breaksGround` the ground bursts at each walkable point.
 void addRing(E& e, int count, int degreesApart, int radiusX, int radiusY, bool breaksGround, int pointsPerRock) {
     for (int i = 0; i < count; i++) {
         const int angle = i * degreesApart;
@@ -537,7 +536,7 @@ bool updateFighter_S1_Final(E& e) {
     if (e.f == 3) addRing(e, 12, 30, 75, 45, isGreat || e.typeSub == 12, 1);
     if (e.f == 6 && e.typeSub != 12) addRing(e, 24, 15, 85, 55, e.typeSub == 1, 2);
     if (e.f == 10 && isGreat) addRing(e, 32, 11, 115, 80, true, 2);
-    ageUpTo(e, 2);
+    agePointsAndDropOlderThan(e, 2);
     int pointsDropped = 0;
     dropPointsIf(e.vecSubEff, [&](const Ref<Point>& p) {
         if (++p->f <= 7) return false;
@@ -588,7 +587,7 @@ void paintArc(E& e, mGraphics& g) {
         sheet->drawFrameNew(f % rows + e.indexEff_1 * rows, x / 100, y / 100, trans, anchorCentre, g);
     };
     if (e.typeSub == 3) eachPoint(e, [&](const Ref<Point>& p) { draw(e.fraImgSub2Eff, p->f, p->x, p->y, 0); });
-    draw(e.fraImgEff, framesShown(e), e.x, e.y, e.Dir);
+    draw(e.fraImgEff, frameIndex(e), e.x, e.y, e.Dir);
     if (e.fraImgSubEff)
         e.fraImgSubEff->drawFrame(CRes::random(e.fraImgSubEff->nFrame), e.x / 100, e.y / 100, e.Dir, anchorCentre, g);
 }
@@ -739,7 +738,7 @@ constexpr EndKind kinds[] = {
     {.type = E::END_SWORDMAN_7, .life = 8, .perFrame = 2, .paint = paintCross, .begin = beginCross},
     {.type = E::END_FIGHTER_6, .sheet = {68, 28, 44}, .life = 6, .perFrame = 2,
      .paint = paintPunch, .begin = beginPunch, .update = updateFighter_6},
-    {.type = E::END_SWORDMAN_8, .sheet = {70, 52, 60}, .low = {36, 41}, .life = 6,
+    {.type = E::END_SWORDMAN_8, .sheet = {70, 52, 60}, .lowGraphicsSize = {36, 41}, .life = 6,
      .paint = paintCutAndEcho, .begin = beginCutAndEcho},
     {.type = E::END_SWORDMAN_9, .sheet = {72, 32, 60}, .perFrame = 2,
      .paint = paintBlade, .begin = beginBlade, .update = updateSwordman9},
@@ -751,12 +750,12 @@ constexpr EndKind kinds[] = {
     {.type = E::END_NAVIGATOR_5, .sheet = {95, 32, 27}, .life = 8,
      .paint = paintCloud, .begin = beginCloud, .update = updateCloud},
     {.type = E::END_NAVIGATOR_6, .life = 6, .paint = paintStorm, .begin = beginStorm, .update = updateStorm},
-    {.type = E::END_NAVIGATOR_7, .sheet = {93, 64, 48}, .low = {41, 31}, .life = 4,
+    {.type = E::END_NAVIGATOR_7, .sheet = {93, 64, 48}, .lowGraphicsSize = {41, 31}, .life = 4,
      .paint = paintCentred, .update = summonCloud},
     {.type = E::END_CHEF_SHOW, .life = 9, .begin = beginShow, .update = showKick},
     {.type = E::END_SKILL_CLASS_NAVIGATOR, .sheet = {24, 15, 240}, .life = 8,
      .paint = paintThunder, .begin = createClassNavigator},
-    {.type = E::END_GUNNER_9, .sheet = {108, 38, 38}, .low = {32, 32}, .life = 30, .perFrame = 2,
+    {.type = E::END_GUNNER_9, .sheet = {108, 38, 38}, .lowGraphicsSize = {32, 32}, .life = 30, .perFrame = 2,
      .paint = paintBlast, .begin = createGunner9},
     {.type = E::END_GUNNER_10, .sheet = {112, 20, 14},
      .paint = paintBullet, .begin = createGunner10, .update = updateBullet},
@@ -764,7 +763,7 @@ constexpr EndKind kinds[] = {
      .paint = paintShowStorm, .begin = beginShowStorm},
     {.type = E::END_FIGHTER_S1_FINAL, .sheet = {27, 24, 32}, .life = 10,
      .paint = paintRings, .begin = createEND_Fighter_S1_Final, .update = updateFighter_S1_Final},
-    {.type = E::END_SWORDMAN_14, .sheet = {169, 52, 60}, .low = {40, 46}, .life = 4,
+    {.type = E::END_SWORDMAN_14, .sheet = {169, 52, 60}, .lowGraphicsSize = {40, 46}, .life = 4,
      .paint = paintMirroredCuts, .begin = beginMirroredCuts},
     {.type = E::END_GUNNER_SEA_2, .sheet = {106, 28, 28}, .life = 6, .perFrame = 2, .paint = paintCentred},
     {.type = E::END_SKILL_CLASS_GUNNER, .sheet = {188, 9, 16},
@@ -789,8 +788,8 @@ constexpr EndKind kinds[] = {
      .paint = paintFlames, .begin = create_Gunner_S2_L5, .update = updateFlames},
     {.type = E::END_GUNNER_S3_LV6, .life = 30, .perFrame = 2,
      .paint = paintRockets, .begin = createGunnerS3_Lv6, .update = fall},
-    {.type = E::END_RONG_TAP, .sheet = {403, 2}, .life = 4, .paint = paintDragon},
-    {.type = E::END_LOI_NGUC, .sheet = {411, 3}, .life = 12, .paint = paintLightning},
+    {.type = E::END_RONG_TAP, .sheet = {403, 2 /* frames */}, .life = 4, .paint = paintDragon},
+    {.type = E::END_LOI_NGUC, .sheet = {411, 3 /* frames */}, .life = 12, .paint = paintLightning},
     {.type = E::END_NAVIGATOR_S3_L6, .sheet = {25, 80, 40}, .life = 15,
      .paint = paintGreatStorm, .begin = beginGreatStorm, .update = updateStorm},
 };

@@ -17,8 +17,8 @@ namespace endkit {
 using namespace sheetkit;
 using E = Effect_End;
 
-// How many frames the effect has shown. Each frame lasts numNextFrame ticks.
-inline int framesShown(const E& e) { return e.f / e.numNextFrame; }
+// The index of the frame to be drawn now. Each frame lasts numNextFrame ticks.
+inline int frameIndex(const E& e) { return e.f / e.numNextFrame; }
 inline bool facesRight(const E& e) { return e.Dir == MainObject::DIR_RIGHT; }
 
 // -- Points ----------------------------------------------------------------------------------------------------------
@@ -59,7 +59,7 @@ void dropPointsIf(E& e, Over isOver) {
 }
 inline bool isEmpty(const E& e) { return e.VecEff->size() == 0; }
 // Lets the points grow older where they are, and drops those that are older than `longest` ticks.
-inline void ageUpTo(E& e, int longest) {
+inline void agePointsAndDropOlderThan(E& e, int longest) {
     dropPointsIf(e, [&](const Ref<Point>& p) { return ++p->f > longest; });
 }
 // Moves the points, and drops those whose own life is over.
@@ -130,11 +130,11 @@ inline void swing(E& e) {
         p->y += p->vy;
     });
 }
-// For EndKind::update: ends the effect when its time is up.
+// For EndKind::update: ends the effect `timeEnd` milliseconds after `timeBegin`.
 inline bool swingForAWhile(E& e) {
     if (GameCanvas::timeNow - e.timeBegin >= e.timeEnd) e.removeEff();
     swing(e);
-    return false;
+    return false;  // the effect does not end after `fRemove` ticks
 }
 inline void paintSwingingRings(E& e, mGraphics& g) {
     if (e.objTo)
@@ -146,10 +146,10 @@ inline void paintSwingingRings(E& e, mGraphics& g) {
 // -- Drawing, for EndKind::paint -------------------------------------------------------------------------------------
 
 inline void paintCentred(E& e, mGraphics& g) {
-    e.fraImgEff->drawFrame(looped(e.fraImgEff, framesShown(e)), e.x, e.y, e.Dir, anchorCentre, g);
+    e.fraImgEff->drawFrame(looped(e.fraImgEff, frameIndex(e)), e.x, e.y, e.Dir, anchorCentre, g);
 }
 inline void paintStanding(E& e, mGraphics& g) {
-    e.fraImgEff->drawFrame(looped(e.fraImgEff, framesShown(e)), e.x, e.y, e.Dir, anchorFoot, g);
+    e.fraImgEff->drawFrame(looped(e.fraImgEff, frameIndex(e)), e.x, e.y, e.Dir, anchorFoot, g);
 }
 // Draws the frame that mPlayFrame names for this tick.
 inline void paintSequence(E& e, mGraphics& g) {
@@ -169,7 +169,7 @@ inline void paintTrail(E& e, mGraphics& g, const Ref<FrameImage>& sheet, int tic
 }
 
 // -- Moving and ending, for EndKind::update --------------------------------------------------------------------------
-// After a function that returns true, the effect ends if its life is over.
+// Once an effect is `fRemove` ticks old, it ends as soon as its `update` function returns true.
 
 inline bool moveVertically(E& e) {
     e.y += e.vy;
@@ -179,7 +179,7 @@ inline bool slide(E& e) {
     e.x += e.vx;
     return true;
 }
-// Lets the effect live one tick longer than fRemove says.
+// At tick `fRemove` this returns false, so the effect ends one tick later.
 inline bool endOneTickLate(E& e) { return e.f > e.fRemove; }
 // Moves the points. The effect ends when no point is left, however long its life is.
 inline bool scatter(E& e) {

@@ -25,6 +25,6 @@ public:
     int vx = 0, vy = 0;
     int f = 0, fRe = 0;
     int idColor = 0;
-    int type = 0;
+    int type = 0;  // only for END_BUFF: whether the line is drawn as a sparkle
     bool is2Line = false;
 };

@@ -37,7 +37,7 @@ void beginMotes(MainBuff& b) {
 }
 
 // The motes move in columns eight pixels apart: one mote rises, the next one falls, and so on.
-void beginStretch(MainBuff& b) {
+void beginMoteColumns(MainBuff& b) {
     for (int i = 0, n = halvedIfLowGraphics(16); i < n; i++) {
         const bool falls = i % 2 == 1;
         const auto p = make<Point>(((4 * (i % 8) + 4) & 56) - 16, falls ? -50 : 0);
@@ -55,8 +55,8 @@ void beginStretch(MainBuff& b) {
     }
 }
 
-// The motes move in columns as in beginStretch, but falling ones have a picture of their own.
-void beginReindeer(MainBuff& b) {
+// The motes move in columns as in beginMoteColumns, but falling ones have a picture of their own.
+void beginMoteColumnsOfTwoSheets(MainBuff& b) {
     b.fraBuff2 = make<FrameImage>(110, 5, 5);
     for (int i = 0, n = halvedIfLowGraphics(16); i < n; i++) {
         const bool falls = i % 2 == 1;
@@ -168,17 +168,17 @@ void paintThunder(MainBuff& b, mGraphics& g, int x, int y) {
     b.fraBuff->drawFrame(b.numFrame, x, y, 0, anchorCentre, g);
 }
 
-// Returns the frame of the horns. After the last frame this is nFrame for two ticks, in which nothing is drawn.
+// Returns the frame of the horns, or nFrame while they are hidden.
 int hornFrame(const MainBuff& b) { return step(b) % (b.fraBuff->nFrame + 1); }
-// levelPaint changes in both ticks without horns. So the horns stay in front of the figure, or behind it.
 void updateHorns(MainBuff& b) {
-    if (hornFrame(b) == b.fraBuff->nFrame) b.levelPaint = b.levelPaint == 0 ? -1 : 0;
+    const bool isHidden = hornFrame(b) == b.fraBuff->nFrame;
+    if (isHidden) b.levelPaint = b.levelPaint == 0 ? -1 : 0;  // -1: behind the figure
 }
 void paintHorns(MainBuff& b, mGraphics& g, int x, int y) {
     b.fraBuff->drawFrame(hornFrame(b), x + b.xlech, y + b.ylech, 0, anchorFoot, g);
 }
 
-// The painter has three buffs. They take turns: each is drawn for 8 of 24 ticks, with two frames of its own.
+// The three BUFF_PAINTER buffs take turns: each is drawn for 8 of 24 ticks, with two frames of its own.
 void paintPainterBuff(MainBuff& b, mGraphics& g, int x, int y) {
     const int turn = b.IdBuff == MainBuff::BUFF_PAINTER_DAM ? 0 : b.IdBuff == MainBuff::BUFF_PAINTER_COMBO ? 1 : 2;
     if (GameCanvas::gameTick % 24 / 8 == turn)
@@ -199,15 +199,13 @@ void paintKiloFront(MainBuff& b, mGraphics& g, int x, int y, const Ref<MainObjec
 
 // -- Rings around the figure -----------------------------------------------------------------------------------------
 
-// A ring lies around the figure. The picture's upper rows are its back, and are drawn behind the figure. The lower
-// rows are its front, and are drawn in front of it.
+// A ring around the figure. Its back and its front are drawn separately, each with some rows of the picture.
 struct Ring {
     int16_t id;
     bool rises;                         // each new ring appears above the one before
     int backRows, backDy;               // how many rows the back has, and how many pixels it is moved down
     int frontFrom, frontRows, frontDy;  // the same for the front, which begins at the row frontFrom
 };
-// MainObject draws both parts of BUFF_DECREASE_DAMAGE behind the figure.
 constexpr Ring rings[] = {{MainBuff::BUFF_LAVA, true, 10, -6, 10, 9, 3},
                           {MainBuff::BUFF_ICE, true, 8, -4, 8, 7, 3},
                           {MainBuff::BUFF_FASHION_INCREASE_DAMAGE, false, 21, 5, 0, 0, 0},
@@ -253,7 +251,7 @@ void paintRingsFront(MainBuff& b, mGraphics& g, int x, int y, const Ref<MainObje
     paintRows(b, g, x, y + ring.frontDy, ring.frontFrom, ring.frontRows);
 }
 
-// BUFF_DECREASE_DAMAGE has rings and a mark over the head. The mark is drawn with both parts of the rings.
+// BUFF_DECREASE_DAMAGE has rings, and a mark over the head.
 void beginWeak(MainBuff& b) { b.fraBuff2 = make<FrameImage>(400, 3); }
 void updateWeak(MainBuff& b) {
     if (GameCanvas::gameTick % 5 == 0) b.numFrame2 = (b.numFrame2 + 1) % 3;
@@ -323,7 +321,7 @@ struct Kind {
         int16_t picture = 0, w = 0, h = 0;
     } sheet = {};
     int8_t perFrame = 6;  // for how many ticks each frame is shown
-    int8_t level = 0;     // the buff's levelPaint: -1 behind the figure, 0 in front of it
+    int8_t level = 0;     // the buff's levelPaint: -1 draws the picture behind the figure
     int8_t ylech = 0;     // by how many pixels the picture is moved down
     void (*begin)(MainBuff&) = nullptr;
     void (*update)(MainBuff&) = nullptr;
@@ -348,9 +346,9 @@ constexpr Kind kinds[] = {
     {.id = MainBuff::BUFF_COMBO_SKILL_STAGE_5, .begin = beginCombo, .update = updateCombo, .paint = paintCombo},
     {.id = MainBuff::BUFF_THUNDER_FALL, .begin = beginThunder, .update = updateThunder, .paint = paintThunder},
     {.id = MainBuff::BUFF_STRETCH, .sheet = {105, 5, 5},
-     .begin = beginStretch, .update = updateMotes, .paint = paintMotes},
+     .begin = beginMoteColumns, .update = updateMotes, .paint = paintMotes},
     {.id = MainBuff::BUFF_TUAN_LOC, .sheet = {105, 5, 5},
-     .begin = beginReindeer, .update = updateMotes, .paint = paintMotes},
+     .begin = beginMoteColumnsOfTwoSheets, .update = updateMotes, .paint = paintMotes},
     {.id = MainBuff::BUFF_HORNED, .sheet = {180, 32, 63}, .perFrame = 2, .ylech = 5, .update = updateHorns,
      .paint = paintHorns},
     {.id = MainBuff::BUFF_PAINTER_DAM, .sheet = {203, 33, 24}, .perFrame = 3, .level = -1, .paint = paintPainterBuff},
@@ -371,8 +369,8 @@ constexpr Kind kinds[] = {
      .paint = paintRings},
     {.id = MainBuff::BUFF_DECREASE_DAMAGE, .sheet = {432, 46, 21},
      .begin = beginWeak, .update = updateWeak, .paint = paintWeak, .paintFront = paintWeakFront},
-    {.id = MainBuff::BUFF_XAPHONG, .sheet = {425, 5}, .perFrame = 3, .level = -1, .paint = paintLooped},
-    {.id = MainBuff::BUFF_DOOR, .sheet = {424, 3}, .perFrame = 3, .level = -1, .paint = paintLooped},
+    {.id = MainBuff::BUFF_XAPHONG, .sheet = {425, 5 /* frames */}, .perFrame = 3, .level = -1, .paint = paintLooped},
+    {.id = MainBuff::BUFF_DOOR, .sheet = {424, 3 /* frames */}, .perFrame = 3, .level = -1, .paint = paintLooped},
     {.id = 2107, .begin = beginServerEffect},
     {.id = 2117, .begin = beginServerEffect},
     {.id = 2118, .begin = beginServerEffect},

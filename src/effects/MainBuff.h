@@ -44,16 +44,14 @@ public:
     void createCharTeleport();  // begins BUFF_FASHION_DARK_RING
     void createPoint();         // adds ten sparks of BUFF_FASHION_DARK_RING
     void createSparks(int count);
-    // Gives the streak `p` a new place and the colour of its buff, BUFF_NEW_FIGHTER to BUFF_NEW_GUNNER. Returns `p`.
+    // Moves `p`, a streak of light, to a new place, and gives it the buff's colour. Returns `p`.
     Ref<Point> createPointNewBuff(const Ref<Point>& p);
 
-    Ref<MainObject> obj;  // the figure; empty for buffs in MainObject::vecBuffCur
+    Ref<MainObject> obj;  // the figure; only set for BUFF_DECREASE_DAMAGE
     int16_t IdBuff = 0;
     int16_t idIcon = 0;
-    // Where the picture is drawn. -1: behind the figure, 0: in front of it. Buffs in MainObject::vecBuffCurNew have 0,
-    // but are drawn behind the figure.
-    int8_t levelPaint = 0;
-    int timeBuff = 0;  // how long the buff lasts, in milliseconds
+    int8_t levelPaint = 0;  // -1: the picture is drawn behind the figure
+    int timeBuff = 0;       // how long the buff lasts, in milliseconds
     int64_t timeBegin = 0;
     int xlech = 0, ylech = 0;  // where the picture is drawn, counted from the figure's feet
     int color = 0;

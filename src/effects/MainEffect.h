@@ -31,9 +31,10 @@ public:
     // Prepares a straight flight over xdich and ydich pixels: sets its speed and how many ticks it lasts. The point `p`
     // is to fly, and is returned. If `p` is empty, the effect itself is to fly.
     Ref<Point_Focus> create_Speed(int xdich, int ydich, const Ref<Point_Focus>& p);
+    // The same, but `p` gets the start (x, y) and the goal (toX, toY) instead of those of the effect.
     Ref<Point_Focus> create_Speed(int xdich, int ydich, const Ref<Point_Focus>& p, int x, int y, int toX, int toY);
-    // These begin a flight that follows its target. setInfoNormal starts it the way that `objset` looks,
-    // setInfoNormalPhaoHoa upwards.
+    // These begin a flight that follows its target. setInfoNormal starts it in the direction in which `objset` faces,
+    // setInfoNormalPhaoHoa starts it upwards.
     void setInfoNormal(const Ref<MainObject>& objset);
     void setInfoNormalPhaoHoa(const Ref<MainObject>& objset);
     // Moves the effect on such a flight, towards a point `hPlus` pixels above the middle of `objset`. Returns true when
@@ -61,26 +62,27 @@ public:
     int frame = 0;             // which frame of its picture is drawn
     int ysai = 0;              // not used
     int hOne = 0;              // not used
-    int timeAddNum = 0;        // -1 for a skill, 0 for any other effect
+    int timeAddNum = 0;        // not a time: -1 marks a skill, any other effect has 0
     int x1000 = 0, y1000 = 0;  // a second place; some effects count it in thousandths of a pixel
     int step = 0;              // which part of its course an effect has reached
     int am_duong = 0;          // skills: 1 faces right, -1 left; end effects: the other way round
     int CFrame = 0;            // a second frame, which a few end effects draw
-    // Only for thunderbolts: the frame of each bolt, and how often it has struck.
+    // The frames of thunderbolts, or of a burst of fire.
     int fImg = 0, fSub = 0, fSub2 = 0, fSub3 = 0;
+    // How often each thunderbolt has struck.
     int indexImg = 0, indexSub = 0, indexSub2 = 0, indexSub3 = 0;
     int8_t frameSuper = 0;     // the colour of a fire: a column of its sheets
     int xplus = 0, yplus = 0;  // mostly how far the picture is drawn from (x, y)
     int16_t timeEnd = 0;       // how many milliseconds after timeBegin the effect ends
     int8_t Dir = 0;
-    // Where the effect is drawn: under the figures (-1), over them (0) or over the front of the map (1). For numbers
-    // that float up (EffectNum), 1 only means: over those with 0.
+    // Where the effect is drawn: under the figures (-1), over them (0) or over the front of the map (1). Numbers
+    // that float up (EffectNum) are drawn together: first those with 0, and over them those with 1.
     int levelPaint = 0;
     int indexEff_1 = 0;  // the colour of the caster's weapon: a column of the sheets
     int64_t timeBegin = 0;
     Array<int> mframe;      // the frames to be drawn, tick by tick
-    bool isRemove = false;  // the effect is to be taken out of its list
-    bool isStop = false;    // the effect has ended, and a new one may take its place in the list
+    bool isRemove = false;  // the effect is over and leaves its list
+    bool isStop = false;    // the effect is over, but may stay in its list until a new effect takes its place
     bool isAddHP = false;   // the server's results for the hero's skill have come
     Ref<FrameImage> fraImgEff, fraImgSubEff, fraImgSub2Eff, fraImgSub3Eff, fraImgSub4Eff;
     bool isPauseImgEff = false, isPauseSubEff = false, isPauseSub2Eff = false, isPauseSub3Eff = false;

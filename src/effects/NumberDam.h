@@ -10,7 +10,7 @@ public:
     static void paintSmall(mGraphics& g, int value, int x, int y, int type);
     // Draws the word that stands for a miss. `value` is not shown.
     static void paintStringBig(mGraphics& g, int value, int x, int y, int type);
-    // Draws 100 times the value. paintSmallWantedPoster draws the value itself.
+    // Draws `value` multiplied by 100. paintSmallWantedPoster draws `value` itself.
     static void paintSmallWanted(mGraphics& g, int value, int x, int y);
     static void paintSmallWantedPoster(mGraphics& g, int value, int x, int y);
     // Returns an empty handle until loadImg has loaded the digits of that type.

@@ -14,8 +14,8 @@ public:
         this->x = x;
         this->y = y;
     }
-    // Makes a spark, chip or shard, and adds it to `parts`. If there are already far more points than a screen can
-    // show, the new one is added only while `parts` has fewer than `atLeast` entries.
+    // Makes a spark, chip or shard, and adds it to `parts`, unless the whole game has too many of them already. A
+    // list with fewer than `atLeast` entries gets it even then.
     static Ref<Point> addNewTo(const Ref<mVector<Object>>& parts, int x, int y, int atLeast = 0);
     void update() {
         f++;

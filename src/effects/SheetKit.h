@@ -11,7 +11,7 @@ using Sheet = Ref<FrameImage>;
 // A picture whose frames lie one below the other. `id` is the picture's number.
 inline Sheet strip(int id, int w, int h) { return make<FrameImage>(id, w, h); }
 // A strip whose frames have w x h pixels or, with low graphics, lowW x lowH.
-inline Sheet stripWithLowSize(int id, int w, int h, int lowW, int lowH) {
+inline Sheet stripWithLowGraphicsVersion(int id, int w, int h, int lowW, int lowH) {
     return make<FrameImage>(id, w, h, lowW, lowH);
 }
 // A picture with several columns of `rows` frames each.

@@ -247,7 +247,7 @@ void App::repaint() {
     if (!program) return;
     video::begin();
     sendGuiEvent({Event::Repaint});
-    video::closeClips(0);  // those that an error has left open
+    video::closeClips(0);  // after an error, drawing may still be confined to a part of the frame
     runGuarded("input line", InputLine::paint);
     video::present();
 }

@@ -21,7 +21,7 @@ struct Device {
     // The part of the screen that no cut-out covers.
     static inline Area safeArea{0, 0, 1280, 720};
     static inline Orientation orientation = LandscapeLeft;
-    // The language in two letters, such as "vi".
+    // The language of the game until the player chooses one, in two letters such as "vi".
     static inline std::string language = "en";
 
     // Returns the language of the device's own settings.

@@ -243,6 +243,7 @@ void Font::draw(std::string_view text, int x, int y, Argb color, int align) {
                             letter.coloured ? color | 0xFFFFFF : color);
             pen += letter.advance;
         }
+        // For tests, which look up the texts on the screen.
         video::noteText(line, {start, y, pen - start, height()});
         if (line.size() == text.size()) return;
         text.remove_prefix(line.size() + 1);

@@ -6,8 +6,7 @@
 
 namespace engine {
 
-// The line at the edge of the window that shows the text of the open keyboard. While a keyboard is open, key() gets
-// each pressed key before the game does, even when the line is hidden.
+// A line at the edge of the window in which the player types. The class Keyboard opens and closes it.
 class InputLine {
 public:
     static std::shared_ptr<Keyboard> keyboard();

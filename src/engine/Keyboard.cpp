@@ -106,7 +106,7 @@ bool InputLine::key(int code) {
     if (!current) return false;
     auto& text = current->content;
     auto& caret = current->caret;
-    // In an empty field of the game the caret cannot move, so the game gets left and right and may change the chat tab.
+    // With hideInput the game itself shows the text. While the text is empty, the game gets the keys left and right.
     if (Keyboard::hideInput && text.empty() && (code == KeyLeft || code == KeyRight)) return false;
     switch (code) {
         case KeyReturn:

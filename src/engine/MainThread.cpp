@@ -51,7 +51,7 @@ bool MainThread::perform(std::function<void()> work, std::chrono::milliseconds t
     finished.wait_for(guard, timeout, [&] { return request->state > Request::Running; });
     if (request->state == Request::Waiting && late == IfLate::Drop) {
         request->state = Request::Dropped;
-        // Destroys the work outside the lock. If the work holds the Place of a RequestSlot, the slot is free then.
+        // The main thread will skip this request, so its work is destroyed now.
         work = std::move(request->work);
         guard.unlock();
         work = nullptr;
@@ -62,7 +62,7 @@ bool MainThread::perform(std::function<void()> work, std::chrono::milliseconds t
 
 void MainThread::runRequestedWork() {
     std::unique_lock guard(lock);
-    // Requests that come meanwhile wait for the next tick, so that a busy thread cannot hold up this one.
+    // Requests that come meanwhile wait for the next tick.
     for (size_t n = requests.size(); n > 0 && !requests.empty(); n--) {
         const auto request = requests.front();
         requests.pop_front();
@@ -77,7 +77,8 @@ void MainThread::runRequestedWork() {
     }
 }
 
-RequestSlot::Place RequestSlot::reserve(const std::string& name, std::chrono::milliseconds timeToWait) {
+// A ServiceSlot is a lock for a service, such as the record store. Only one thread at a time can have it.
+ServiceSlot::Place ServiceSlot::reserve(const std::string& name, std::chrono::milliseconds timeToWait) {
     std::unique_lock guard(state->lock);
     if (!state->freed.wait_for(guard, timeToWait, [&] { return !state->taken; })) return {};
     state->taken = true;
@@ -92,7 +93,7 @@ RequestSlot::Place RequestSlot::reserve(const std::string& name, std::chrono::mi
     });
 }
 
-std::string RequestSlot::pending() const {
+std::string ServiceSlot::reservedFor() const {
     const std::lock_guard guard(state->lock);
     return state->name;
 }

@@ -47,15 +47,15 @@ private:
     static bool perform(std::function<void()> work, std::chrono::milliseconds timeout, IfLate late);
 };
 
-// Lets a service, such as the record store, take one request at a time. The sender reserves a Place, and passes it to
-// MainThread::run within the work. So the slot stays taken until the work is destroyed, even if the sender gives up.
-class RequestSlot {
+// Lets a service, such as the record store, take one request at a time. The sender reserves a Place, and moves it into
+// the lambda for MainThread::run. So the slot stays taken until that lambda is destroyed, even if the sender gives up.
+class ServiceSlot {
 public:
     using Place = std::shared_ptr<void>;
     // Reserves the slot for a request of this name. Returns an empty Place if another request still has the slot after
     // `timeToWait`.
     Place reserve(const std::string& name, std::chrono::milliseconds timeToWait = {});
-    std::string pending() const;  // the name of the request that has the slot
+    std::string reservedFor() const;  // the name of the request that has the slot
 
 private:
     struct State {

@@ -60,8 +60,8 @@ private:
     }
 
     void readRows(bool keep) {
-        // With the last row libpng unpacks all data that follows, and one packed megabyte can hold a thousand unpacked
-        // ones. So a row may read only this many bytes, which is more than any row needs.
+        // A file may hold far more data than its rows need, and libpng would unpack all of it with the last row. So
+        // each row may read only this many bytes, which is more than any row needs.
         const size_t perRow = 2 * png_get_rowbytes(png, info) + 4 * PNG_IDAT_READ_SIZE;
         if (keep) askForArgb();
         const int passes = png_set_interlace_handling(png);

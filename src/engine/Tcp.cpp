@@ -109,6 +109,7 @@ struct Tcp::Socket {
         events.lost(why.message());
     }
 
+    // An open connection is idle while there is nothing that it can read or send. A closing one is always idle.
     bool isIdle() {
 #ifdef TCP_QUICKACK
         // Confirms the last packets at once, as the other side's system may hold back further ones until then.

@@ -41,8 +41,9 @@ public:
     // gets whether all of it was sent, and if not, why; after close() the reason is "".
     void write(std::vector<int8_t> data, std::function<void(bool whole, const std::string& why)> done);
 
-    // For the main thread of tests and tours (see Tour.h). Waits until no connection is still being opened, each has
-    // sent what it can, and each has read what has reached this machine or is paused.
+    // For the main thread of tests and tours (see Tour.h). Waits until no connection is still being opened, and each
+    // has sent what it can and read what has reached this machine. Does not wait for paused connections to read, nor
+    // for closing ones at all.
     static void waitUntilIdle();
 
 private:

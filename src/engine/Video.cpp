@@ -194,7 +194,7 @@ SDL_Texture* Texture::deviceCopy(int turn) {
         device = currentDevice;
     }
     Uploads& all = uploadsOf(origin);
-    // The pictures drawn last are the last to lose their pixels.
+    // makeRoom() drops the first pictures of the list. A picture that is drawn moves to the end.
     if (bytesTaken > 0 && lastFrameDrawn != framesBegun) all.pictures.splice(all.pictures.end(), all.pictures, place);
     lastFrameDrawn = framesBegun;
     SDL_Texture*& copy = copies[size_t(turn & 7)];

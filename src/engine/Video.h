@@ -73,7 +73,7 @@ private:
     std::list<Texture*>::iterator place;
     unsigned lastFrameDrawn = 0;           // the number of the frame in which the picture was last drawn
     std::array<SDL_Texture*, 8> copies{};  // on the device, by their turn
-    unsigned device = 0;                   // the number of the device that has the copies
+    unsigned device = 0;                   // the number of the device with the copies; a new device has a new number
 };
 
 // A type face at one size in device pixels. Each letter is rasterised once, when it is first drawn or measured.

@@ -117,7 +117,7 @@ static int yMoney() { return GameScreen::h12plus + 4; }
 
 void paintPlayersMoney(mGraphics& g) { MainTab::paintMoney(g, xMoney(), yMoney(), false); }
 
-void keepClearOfMoney(const Ref<iCommand>& cross) {
+void moveOffMoneyDisplay(const Ref<iCommand>& cross) {
     constexpr int hMoney = 54, half = 10;
     if (GameCanvas::isTouch && cross->yCmd - half < yMoney() + hMoney)
         placeCross(cross, std::min(cross->xCmd, xMoney() - half), cross->yCmd);

@@ -41,7 +41,7 @@ Ref<Item_Drop> readGift(myReader& in, int id);
 // Paints the frame of a window. `type` is TYPE_ARCHI, TYPE_TOP, TYPE_PVP or TYPE_BARE of AvMain. With low graphics the
 // frame is a light box, on which dark text can be read.
 void paintWindow(mGraphics& g, int x, int y, int w, int h, int type);
-// Paints the frame of LuckyScreen and RoomWantedScreen, which has no paper inside. Small screens get no frame.
+// Paints the frame of LuckyScreen and RoomWantedScreen. Small screens get no frame.
 void paintBoard(mGraphics& g, int x, int y, int w, int h);
 void paintRibbon(mGraphics& g, int middle, int yWindow);
 // Returns where the title of a decorated window stands: on its ribbon, but never off the screen.
@@ -51,10 +51,10 @@ void paintTitleBand(mGraphics& g, const std::string& title, int x, int y, int w,
 // Paints the player's money in the top right corner.
 void paintPlayersMoney(mGraphics& g);
 // Moves a cross to the left of the player's money if the money would cover the cross.
-void keepClearOfMoney(const Ref<iCommand>& cross);
+void moveOffMoneyDisplay(const Ref<iCommand>& cross);
 
-// Both return a picture of the server, or an empty handle until it has come. The same `id` is another picture in each.
-Ref<mImage> eventPicture(int id);
-Ref<mImage> dialogPicture(int id);
+// Both return a picture that the server sends, or an empty handle until it has come.
+Ref<mImage> eventPicture(int id);   // of the kind ObjectData::IMAGE_OTHER_NEW
+Ref<mImage> dialogPicture(int id);  // of the kind ObjectData::ITEM_OTHER
 
 }  // namespace events

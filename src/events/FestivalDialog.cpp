@@ -16,7 +16,7 @@ void FestivalDialog::setButtons(int apart, int yButtons, int yCross) {
     cmdTrangTri = make<iCommand>(T::trangtri, DECORATE, self(this));
     cmdDoiQua = make<iCommand>(T::doiqua, EXCHANGE, self(this));
     cmdClose = make<iCommand>(T::close, CMD_CLOSE, self(this));
-    showable = true;
+    showable = true;  // else GameCanvas would not open the dialog
     if (!GameCanvas::isTouch) {
         left = cmdTrangTri;
         center = cmdDoiQua;

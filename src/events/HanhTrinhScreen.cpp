@@ -55,7 +55,7 @@ void HanhTrinhScreen::paint(mGraphics& g) {
     paintButtons(g, vecCmd);
 }
 
-// Paints a stop. The stop is empty and has no name when the server has sent nothing about it.
+// Paints a stop with its name, and the stone if one has been set there.
 void HanhTrinhScreen::paintStop(mGraphics& g, int stop) {
     const int xStop = x + mpos[stop][0], yStop = y + mpos[stop][1];
     const int stone = stop < mIcon.size() ? mIcon[stop] : -1;

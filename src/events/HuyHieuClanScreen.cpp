@@ -36,7 +36,7 @@ enum { doAskCount = 1, doBeginSeries = 2 };
 // A server that refuses a draw only opens a dialog. So a series ends after so many milliseconds without an answer.
 constexpr int64_t longestWait = 10'000;
 
-// Returns `ticks`, shortened by two speed-ups in percent: that of the game, and another one for some animations.
+// Returns `ticks`, or fewer if the player has chosen faster animations.
 int spedUpTicks(int ticks) { return int(ticks / (1 + (C::percent + C::hardcodeSpeedUp) / 100.0)); }
 
 int ticksOfResult() { return C::percent <= 0 ? 100 : C::percent <= 25 ? 60 : 40; }
@@ -49,7 +49,7 @@ void HuyHieuClanScreen::create() {
     cmdQuay = make<iCommand>("", doAskCount, self(this));
     cmdQuay->setPos(xButton + 1, yButton + wButton * 5 / 2, fraImg1Lan, "");
     setButtons({cmdQuay});
-    keepClearOfMoney(cmdClose);
+    moveOffMoneyDisplay(cmdClose);
     stopOpenXu();
 }
 
@@ -185,8 +185,9 @@ void HuyHieuClanScreen::showOutcome() {
         return stopOpenXu();
     }
     mSound::playSound(Sound_Key::SOUND_EFF_THAT_BAI);
-    const int wordFailed = C::language == 1 ? 3 : 1;
-    createEff(Effect_End::END_UPGRADE_5, wordFailed, xChest, yQuay - 5, xChest, yQuay - 5);
+    // END_UPGRADE_5 shows a word: 1 is "failed" in Vietnamese, 3 in English.
+    const int word = C::language == 1 ? 3 : 1;
+    createEff(Effect_End::END_UPGRADE_5, word, xChest, yQuay - 5, xChest, yQuay - 5);
     createEff(Effect_End::END_UPGRADE_THAT_BAI, 0, xChest, yQuay - 5, xChest, yQuay - 5);
     isContinue = true;
     showQuickOpenXu();

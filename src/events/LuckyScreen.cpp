@@ -156,9 +156,10 @@ void LuckyScreen::updatekey() {
 }
 
 void LuckyScreen::updatePointer() {
-    if (const auto& draw = HuyHieuClanScreen::instance;
-        draw && C::isPointerSelect && HuyHieuClanScreen::isRunningOpenXu)
-        draw->updatePointerOpenXu();
+    // For the subclass HuyHieuClanScreen: a tap on its button ends a series of draws, even during a draw.
+    if (const auto& badgeScreen = HuyHieuClanScreen::instance;
+        badgeScreen && C::isPointerSelect && HuyHieuClanScreen::isRunningOpenXu)
+        badgeScreen->updatePointerOpenXu();
     if (StepQuaySo != STEP_WAIT_BEGIN) return;
     passTapToButtons(vecCmd);
     AvMain::updatePointer();
@@ -198,15 +199,15 @@ void LuckyScreen::sendOrbFrom(const iCommand& button, int subtype, int tickOfSta
     if (tickAction == tickOfStart)
         addEffect(Effect_End::END_UPGRADE_4, subtype, button.xCmd, button.yCmd, xQuay - 5, yQuay - 5);
     if (tickAction < tickOfArrival) return;
-    beginStep(STEP_WAIT_QUAY, -10);
+    beginStep(STEP_WAIT_QUAY, -10);  // the hub begins to flash 10 ticks later
     tickVongQuay = indexOffPaint = 0;
     addBurst(xQuay, yQuay);
 }
 
 bool LuckyScreen::updateFlash(int ticks, int wait) {
     const int t = tickAction;
-    if (t < 0) return false;
-    tickVongQuay = std::min(tickVongQuay + 1, lastTickOfHub);
+    if (t < 0) return false;  // the pause before the flashing
+    tickVongQuay = std::min(tickVongQuay + 1, lastTickOfHubAnimation);
     if (t < ticks) return t % (t < 6 ? 5 : t <= 15 ? 3 : 2) == 0;
     beginStep(STEP_QUAY, -wait);
     tickVongQuay = 0;
@@ -216,7 +217,7 @@ bool LuckyScreen::updateFlash(int ticks, int wait) {
 void LuckyScreen::updateSpin(int ticks) {
     if (tickVongQuay % 15 == 0) mSound::playSound(Sound_Key::SOUND_EFF_VONG_QUAY);
     if (C::gameTick % 2 == 0 && ++indexShowPotion >= numPrizes()) indexShowPotion = 0;
-    if (tickAction >= 0) tickVongQuay = std::min(tickVongQuay + 1, lastTickOfRing);
+    if (tickAction >= 0) tickVongQuay = std::min(tickVongQuay + 1, lastTickOfRingAnimation);
     if (tickAction >= ticks) beginStep(STEP_KETQUA);
 }
 
@@ -227,6 +228,7 @@ void LuckyScreen::UpdateStepQuaySo() {
             if (typeQuay == TYPE_1) return sendOrbFrom(*cmdQuay, 1, 5, 33);
             return sendOrbFrom(*cmdQuay3Lan, 2, 5, 33);
         case STEP_WAIT_QUAY:
+            // At each flash of the hub the next prize vanishes.
             if (!updateFlash(30, 5)) return;
             indexOffPaint++;
             return mSound::playSound(Sound_Key::SOUND_EFF_ITEM_BIEN_MAT);
@@ -284,7 +286,7 @@ void LuckyScreen::paintPrize(mGraphics& g, int prize, int xAt, int yAt) {
     if (prize < numPrizes()) mListItemLucky->elementAt(prize)->paintAllItem(g, xAt, yAt, 24, 0, 0);
 }
 
-void LuckyScreen::paintRoller(mGraphics& g) {
+void LuckyScreen::paintPrizesInHub(mGraphics& g) {
     const int n = numPrizes();
     for (int i = -1; i <= 1 && n > 0; i++) paintPrize(g, (indexShowPotion + i + n) % n, xQuay, yQuay - 14 * i);
 }
@@ -312,10 +314,10 @@ void LuckyScreen::paintVongQuay(mGraphics& g) {
     if (mImgVongquay.empty()) return loadImgVongQuay();
     g.drawImage(mImgVongquay[TICKET], xButton, yButton, anchorCentre);
     FontBorderSmall(g, std::to_string(updateNumve()), xButton, yButton + 12, mFont::CENTER, COLOR_YELLOW);
-    if (StepQuaySo == STEP_QUAY) paintRoller(g);
+    if (StepQuaySo == STEP_QUAY) paintPrizesInHub(g);
     paintRings(g, mImgVongquay, 95, 99, StepQuaySo == STEP_QUAY);
     if (StepQuaySo <= STEP_BEGIN)
-        paintHub(g, HUB_AT_REST, 0, xQuay, yQuay);
+        paintHub(g, HUB_CLOSED, 0, xQuay, yQuay);
     else
         paintBusyHub(g);
     for (int i = indexOffPaint; i < numPrizes() && StepQuaySo < STEP_QUAY; i++)

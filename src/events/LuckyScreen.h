@@ -11,13 +11,13 @@ class LuckyScreen : public MainScreen {
 public:
     // Values of StepQuaySo, the steps of a spin.
     static constexpr int8_t STEP_WAIT_BEGIN = 0,  // nothing happens until a button is pressed
-        STEP_BEGIN = 1,                           // an orb flies from the button to the hub
+        STEP_BEGIN = 1,                           // an orb flies from the button to the wheel's hub
         STEP_WAIT_QUAY = 2,                       // the hub flashes
         STEP_QUAY = 3,                            // the lights run
         STEP_KETQUA = 4;                          // the result is shown
     // Values of typeQuay: one spin, or three at once.
     static constexpr int8_t TYPE_1 = 0, TYPE_3 = 1;
-    static constexpr int16_t ID_TICKET = 0;       // the potion in `poi`, which nothing uses
+    static constexpr int16_t ID_TICKET = 0;       // used only by setPotion
     static constexpr int16_t WHEEL_TICKET = 232;  // the potion that a spin costs
 
     void create();
@@ -47,15 +47,14 @@ public:
     Ref<mVector<MainEffect>> vecEff;
     int x = 0, y = 0, w = 260, h = 215;
     int idSelect = -1;         // the button that the keys have chosen
-    int tickVongQuay = 0;      // the tick of the animation that runs: that of the hub, then that of the lights
+    int tickVongQuay = 0;      // chooses the frames of the flashing hub, then those of the running lights
     int xQuay = 0, yQuay = 0;  // the middle of the wheel
     // The middle of the ticket's picture, which stands above the column of buttons.
     int xButton = 0, yButton = 0;
     int wButton = 43;  // about the distance between two buttons of the column
-    // The index of the prize that rolls past the hub. On the wheel of shells the light stands on this prize.
+    // The prize that the hub shows while the lights run. On the wheel of shells the light stands on this prize.
     int indexShowPotion = 0;
-    // Counts the ticks of the step. While it is below 0, the hub does not flash yet, or the lights do not run yet.
-    int tickAction = 0;
+    int tickAction = 0;  // counts the ticks of the present step
     int typeQuay = TYPE_1;
     int StepQuaySo = STEP_WAIT_BEGIN;
     Ref<iCommand> cmdClose, cmdQuay, cmdQuay3Lan, cmdBuyTicket;
@@ -71,23 +70,23 @@ public:
     inline static ofHero<Ref<mVector<MainItem>>> mListItemLucky;  // the prizes of the wheel that is open
     inline static ofHero<bool> isUpdateVe = false;                // the number of tickets has changed
 
-    // These return which frame is shown at a tick of the animation: of the hub, the outer ring and the inner disc.
+    // These return which frame of the hub, the outer ring and the inner disc is shown at a tick of the animation.
     static int mPlayVongTrungTam(int tick);
     static int mPlayVongQuayTo(int tick) { return tick >= 28 ? tick % 2 : mPlayVongQuayNho(tick); }
     static int mPlayVongQuayNho(int tick) { return tick < 6 ? tick >= 3 : tick / 2 % 2 == 0; }
-    static constexpr int lastTickOfHub = 37, lastTickOfRing = 138;
+    static constexpr int lastTickOfHubAnimation = 37, lastTickOfRingAnimation = 138;
 
 protected:
     enum { doBuyTicket = 1, doSpin = 2 };
     // Indexes of mImgVongquay.
-    enum { RING, DISC, HUB_FLASHING, HUB_AT_REST, HUB_OPEN, TICKET };
+    enum { RING, DISC, HUB_FLASHING, HUB_CLOSED, HUB_OPEN, TICKET };
     static constexpr int outerRadius = 66, innerRadius = 32;
 
     void layOutWide();  // lays out a wider window, with a ribbon for its title
     // Sets the buttons, and adds the close button as the last. The arrow keys reach only the first three.
     void setButtons(std::initializer_list<Ref<iCommand>> column);
     void markChosenButton();
-    // Returns false for a press while a spin is awaited or running.
+    // Returns false while the server's answer to an earlier press is awaited, or a spin is shown.
     bool acceptSpin();
     void place(int prize, int angle, int radius);
     int countTickets(int16_t id);
@@ -98,8 +97,8 @@ protected:
     // Lets an orb fly from `button` (at the tick `tickOfStart`) to the hub (at `tickOfArrival`). `subtype` chooses its
     // trail.
     void sendOrbFrom(const iCommand& button, int subtype, int tickOfStart, int tickOfArrival);
-    // Flashes the hub for `ticks`, faster and faster, and returns true at each flash. `wait` ticks after the last one
-    // the lights begin to run.
+    // Flashes the hub for `ticks`, faster and faster, and returns true at each flash. After `wait` more ticks the
+    // lights begin to run.
     bool updateFlash(int ticks, int wait);
     void updateSpin(int ticks);
 
@@ -107,12 +106,12 @@ protected:
     void paintButtonColumn(mGraphics& g);
     void paintTitleOnRibbon(mGraphics& g, const std::string& title);
     void paintPrize(mGraphics& g, int prize, int xAt, int yAt);
-    void paintRoller(mGraphics& g);  // paints three prizes that roll past the hub
+    void paintPrizesInHub(mGraphics& g);  // paints the prize `indexShowPotion`, and its neighbours above and below it
     // Paints the outer ring, from a picture of its left half, and the disc inside it.
     void paintRings(mGraphics& g, const Pictures& set, int wHalf, int wDisc, bool isLit);
     void paintHub(mGraphics& g, int picture, int frame, int xAt, int yAt);
     void paintBusyHub(mGraphics& g);  // paints the hub from its flashing to the end of the spin
     static int numPrizes();
-    // Loads the first `n` pictures of a set that has room for `size`.
+    // Returns a list of `size` pictures. The first `n` are loaded, the others stay empty.
     static Pictures loadPictures(const std::string& name, int n, int size);
 };

@@ -44,7 +44,7 @@ void MsgArchiDaily::setinfo(const std::string& name, const Ref<mVector<InfoArchi
         right = setPosCMD(cmdClose, POS_RIGHT);
     idSelect = C::isTouchNoOrPC() ? 0 : -1;
     getCmd();
-    showable = true;
+    showable = true;  // else GameCanvas would not open the dialog
 }
 
 bool MsgArchiDaily::isReady(int row) {

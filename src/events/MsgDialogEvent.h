@@ -11,7 +11,7 @@ public:
     void updateDataCM(const Bytes& mvalue);
     void paint(mGraphics& g) override;
 
-    // The frames of the tree and of its ornaments. The last entry, for the lights, is not used.
+    // Entries 1 to 12 say which ornaments hang on the tree. Entry 0 is for the tree itself, and always 0.
     Array<int> mvalueCM;
     bool isFullEventCM = false;
 

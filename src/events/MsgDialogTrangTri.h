@@ -13,7 +13,7 @@ public:
         X,  // X and Y count from the middle of the dialog
         Y,
         ANCHOR,
-        NEEDED,   // how many things the slot takes; below 0 for a slot that only the complete picture shows
+        NEEDED,   // how many things the slot takes
         COUNT_X,  // where a text like "2/5" stands, counted from X and Y
         COUNT_Y
     };

@@ -59,12 +59,12 @@ void MsgGiftLogin::setinfoShow_GiftLogin(int8_t kind, const std::string& name, c
     // With low graphics the sheet that has the check mark is not loaded at the start.
     if (!fraAutoMpHp) fraAutoMpHp = make<FrameImage>(mImage::createImage("/interface/automphp.png"), 20, 20);
     idSelect = -1;
-    showable = true;
+    showable = true;  // else GameCanvas would not open the dialog
 }
 
 void MsgGiftLogin::commandPointer(int index, int subIndex) {
     if (index == CMD_DAILY_LOGIN && type == TYPE_BOX_CHOICE) return askToConfirm();
-    // A box that the player closes without a choice brings no gifts, so none are waited for.
+    // MsgShowGift::gift is the box that the player is opening. When he closes this dialog, the box stays unopened.
     if (index == CMD_CLOSE && type == TYPE_BOX_CHOICE) MsgShowGift::gift = nullptr;
     if (index != CMD_CONFIRM_DOI_QUA) return MsgDialog::commandPointer(index, subIndex);
     if (itemMain) GlobalService::gI()->Use_Item_BOX_CHOICE(itemMain->ID, itemMain->typeObject, int8_t(idSelect));
@@ -143,12 +143,12 @@ void MsgGiftLogin::paintCell(mGraphics& g, int k) {
 
 // A name that is wider than its cell is cut off at the edge; in a lit cell it runs back and forth.
 void MsgGiftLogin::paintName(mGraphics& g, const std::string& name, int x, int y, bool isLit) {
-    constexpr int wText = 40, stepsToRest = 8;
+    constexpr int wText = 40, halfPause = 8;  // so many steps the name waits before it turns, and as many after
     const auto& font = mFont::sans_7_white;
     const int over = font->getWidth(name) - wText;
     if (over <= 0) return font->drawString(g, name, x + 21, y + 30, mFont::CENTER);
-    const int steps = over + 2 * stepsToRest;
-    const int shift = isLit ? std::clamp(std::abs(C::gameTick / 2 % (2 * steps) - steps) - stepsToRest, 0, over) : 0;
+    const int steps = over + 2 * halfPause;
+    const int shift = isLit ? std::clamp(std::abs(C::gameTick / 2 % (2 * steps) - steps) - halfPause, 0, over) : 0;
     clipCells(g, x + 1, wText);
     font->drawString(g, name, x + 1 - shift, y + 30, mFont::LEFT);
     clipCells(g, xDia, wDia);

@@ -18,6 +18,7 @@
 #include "platform/MotherCanvas.h"
 #include "platform/mSound.h"
 #include "platform/Sound_Key.h"
+#include "social/ChatDetail.h"
 #include "social/ChatTabScreen.h"
 #include "ui/AvMain.h"
 #include "ui/GameCanvas.h"
@@ -37,15 +38,15 @@ using C = GameCanvas;
 namespace {
 
 constexpr int columns = 3;
-// A letter for each tick of the shaking: A raises the left third of the chest by a pixel and lowers the right third, B
-// does the opposite, and Z leaves the chest level.
+// How the chest shakes, tick by tick. A: it leans to the right, B: it leans to the left, Z: it stands straight.
 constexpr std::string_view mShowRuongVip = "AAZZBBAAZZBBAAZZBBAZBAZBAZBAZBZBAZBAZB";
 constexpr int ticksOfShaking = int(mShowRuongVip.size());
 
-// Returns a number of ticks, made smaller by as much as the game is sped up.
+// Returns `ticks`, or fewer if the player has chosen faster animations.
 int spedUpTicks(int ticks) { return std::max(1, int(ticks / (1 + C::percent / 100.0))); }
 
-bool isQuickOpening() { return TabInventory::numPotionTemp > 0; }
+// The player can let many boxes open one after the other.
+bool willMoreBoxesOpen() { return TabInventory::numPotionTemp > 0; }
 
 std::string rowText(const Item_Drop& row) {
     return row.typeObject == MainObject::CAT_ITEM ? row.name : std::to_string(row.num) + " " + row.name;
@@ -68,7 +69,9 @@ void paintRow(mGraphics& g, Item_Drop& row, int x, int y, int yText) {
         AvMain::Font3dColor(g, rowText(row), x + 15, yText, mFont::LEFT, row.colorName);
 }
 
-const Ref<mImage>& wheelPiece(int n) {
+// The pictures of the dialog that shows what a wheel has given.
+enum { TITLE_END, ROW_ENDS, ROW_ENDS_DARK, PRIZE_SQUARES, ROW_NUMBERS };
+const Ref<mImage>& wheelDialogPicture(int n) {
     auto& set = AvMain::mImgDialogVongQuay;
     if (set.empty()) {
         set = AvMain::Pictures(5);
@@ -111,7 +114,8 @@ void MsgShowGift::setinfoShow_Gift(int8_t kind, const std::string& name, const s
         strphanthuong = T::nhanduoc;
         indexShowItemBox = type == OPEN_BOX_VIP ? mItemgift.size() : 0;
     }
-    if (isGradedChest()) typeBanner = int8_t(type - OPEN_BOX_WANTED_GO);
+    // The six chests, from the wooden to the legendary one, have banners of different colours.
+    if (isOneOfSixChests()) typeBanner = int8_t(type - OPEN_BOX_WANTED_GO);
     if (type == OPEN_BOX_VIP) {
         fetchChest();
         vecEffUni->addElement(GameScreen::createEffectEndTime(Effect_End::END_LINE_IN_BIG, 1, MotherCanvas::hw,
@@ -139,7 +143,7 @@ void MsgShowGift::layOut(const std::string& info) {
 
     hDia = hPlus + strinfo.size() * C::hText + iCommand::hButtonCmdNor + wItem + C::hCommand;
     if (rows > 0 && type == GIFT_CHEST_WANTED) {
-        hDia += pitch() * rows;
+        hDia += rowHeight() * rows;
         typeBanner = int8_t(int8_t(mItemgift[rows - 1]->IdIcon) + 12);
     } else if (rows > 0 && type == OPEN_BOX_QUAY_SO) {
         hDia = iCommand::hButtonCmdNor + wItem * (numRows() + 1);
@@ -149,8 +153,8 @@ void MsgShowGift::layOut(const std::string& info) {
     if (!C::lowGraphic && fraBorderWanted) typeBanner = int8_t(std::min<int>(typeBanner, fraBorderWanted->nFrame - 1));
 
     // Rows for which the screen has no room can be scrolled to.
-    const int hRows = pitch() * numRows();
-    const int hHidden = std::clamp(hDia - (MotherCanvas::h - 20), 0, std::max(hRows - pitch(), 0));
+    const int hRows = rowHeight() * numRows();
+    const int hHidden = std::clamp(hDia - (MotherCanvas::h - 20), 0, std::max(hRows - rowHeight(), 0));
     hDia -= hHidden;
 
     wShowPaper = 5;
@@ -167,7 +171,7 @@ void MsgShowGift::layOut(const std::string& info) {
     placeButtons();
 }
 
-int MsgShowGift::pitch() const { return type == GIFT_CHEST_WANTED ? 50 : wItem; }
+int MsgShowGift::rowHeight() const { return type == GIFT_CHEST_WANTED ? 50 : wItem; }
 
 int MsgShowGift::numRows() const {
     return type == OPEN_BOX_QUAY_SO ? (mItemgift.size() + columns - 1) / columns : mItemgift.size();
@@ -186,9 +190,11 @@ void MsgShowGift::setinfoShow_Gift_OnHead(int8_t kind, const std::string& name, 
     setGifts(kind, name, mitem, IdChest);
     speed = mItemgift.size() > 4 ? 4 : 3;
     objPaint = obj;
-    C::chatTabScr->addNewChat(T::tabSieuBoss, "", "-- " + info + " --", 1, false, COLOR_WHITE);
+    constexpr bool opensTab = false;
+    C::chatTabScr->addNewChat(T::tabSieuBoss, "", "-- " + info + " --", ChatDetail::TYPE_SERVER, opensTab, COLOR_WHITE);
     for (int i = 0; i < mItemgift.size(); i++) {
-        C::chatTabScr->addNewChat(T::tabSieuBoss, "", rowText(*mItemgift[i]), 1, false, COLOR_YELLOW);
+        C::chatTabScr->addNewChat(T::tabSieuBoss, "", rowText(*mItemgift[i]), ChatDetail::TYPE_SERVER, opensTab,
+                                  COLOR_YELLOW);
         mItemgift[i]->y = -24 * i;
     }
 }
@@ -196,7 +202,7 @@ void MsgShowGift::setinfoShow_Gift_OnHead(int8_t kind, const std::string& name, 
 void MsgShowGift::setCmdList(const Ref<mVector<iCommand>>& vecCmd) {
     cmdList->removeAllElements();
     backCMD = nullptr;
-    setCommands(vecCmd, false);
+    setCommands(vecCmd, false /* no close button */);
     placeButtons();
 }
 
@@ -218,7 +224,7 @@ void MsgShowGift::update() {
         list->moveCamera();
         bar->setYScrool(list->cmx, list->cmxLim);
     }
-    if (type == OPEN_BOX || type == OPEN_BOX_WANTED || isGradedChest() || type == OPEN_BOX_QUAY_SO) updateReveal();
+    if (type == OPEN_BOX || type == OPEN_BOX_WANTED || isOneOfSixChests() || type == OPEN_BOX_QUAY_SO) updateReveal();
     if (type == OPEN_BOX_VIP) updateChest();
 }
 
@@ -227,7 +233,7 @@ void MsgShowGift::updateReveal() {
     const int k = indexShowItemBox;
     if (k >= mItemgift.size()) return;
     const bool isGrid = type == OPEN_BOX_QUAY_SO;
-    if (!list->pointerIsDowning) list->setToX(pitch() * ((isGrid ? k / columns : k) + 1) - list->maxH);
+    if (!list->pointerIsDowning) list->setToX(rowHeight() * ((isGrid ? k / columns : k) + 1) - list->maxH);
     const int phase = ++timeShowEff % spedUpTicks(10);
     if (phase == 0) indexShowItemBox++;
     if (phase != 2) return;
@@ -259,26 +265,26 @@ void MsgShowGift::updateChest() {
 
 void MsgShowGift::updateOnHead() {
     timeClose++;
-    bool areAllUp = true;
+    bool haveAllAppeared = true;
     for (const auto& row : mItemgift) {
         row->y += speed;
-        if (row->y < 0) areAllUp = false;
+        if (row->y < 0) haveAllAppeared = false;
     }
-    if (areAllUp) countClose++;
+    if (haveAllAppeared) countClose++;
     if (mItemgift.empty() || countClose >= 40 || timeClose >= 200) C::showDialog = nullptr;
 }
 
 void MsgShowGift::updatekey() {
-    if (isQuickOpening() && (C::UseKey(C::NEW_RIGHT) || C::UseKey(C::OLD_RIGHT))) TabInventory::numPotionTemp = 0;
+    if (willMoreBoxesOpen() && (C::UseKey(C::NEW_RIGHT) || C::UseKey(C::OLD_RIGHT))) TabInventory::numPotionTemp = 0;
     if (type == OPEN_BOX_ON_HEAD) return;
     if (isChestShown()) return updatekeyPC();
-    if (const int step = arrows::upDown()) list->setToX(list->cmtoX + step * pitch());
+    if (const int step = arrows::upDown()) list->setToX(list->cmtoX + step * rowHeight());
     passKeysToButtons(cmdList, idCommand);
     updatekeyPC();
 }
 
 void MsgShowGift::updatePointer() {
-    if (isQuickOpening() && C::isPointSelect(xCloseQuickOpen - 10, yCloseQuickOpen - 10, 25, 25)) {
+    if (willMoreBoxesOpen() && C::isPointSelect(xCloseQuickOpen - 10, yCloseQuickOpen - 10, 25, 25)) {
         TabInventory::numPotionTemp = 0;
         C::isPointerSelect = false;
     }
@@ -318,17 +324,17 @@ void MsgShowGift::paint(mGraphics& g) {
         const auto& eff = vecEffUni->elementAt(i);
         if (eff->levelPaint == -1) continue;
         eff->paint(g);
-        eff->paint(g, 0, 0);
+        eff->paint(g, 0, 0);  // draws the few effects that paint(g) does not draw
     }
     paintButtons(g, cmdList);
     paintStopButton(g);
 }
 
 void MsgShowGift::paintStopButton(mGraphics& g) {
-    if (!isQuickOpening()) return;
+    if (!willMoreBoxesOpen()) return;
     if (C::isTouch) return paintFrame(g, MainTab::fraCloseTab, 0, xCloseQuickOpen, yCloseQuickOpen, 0, anchorCentre);
-    constexpr int onlyPainted = 0;
-    const auto softKey = setPosCMD(make<iCommand>(T::cancel, onlyPainted), POS_RIGHT);
+    constexpr int noCommand = 0;  // the soft key is only drawn here; updatekey() reads the key
+    const auto softKey = setPosCMD(make<iCommand>(T::cancel, noCommand), POS_RIGHT);
     softKey->paint(g, softKey->xCmd, softKey->yCmd);
 }
 
@@ -361,14 +367,14 @@ void MsgShowGift::paintChest(mGraphics& g) {
 
 void MsgShowGift::paintFrameAround(mGraphics& g) {
     const int x = MotherCanvas::hw - maxWShow / 2, xPaper = MotherCanvas::hw - wShowPaper / 2;
-    if (type == OPEN_BOX_WANTED || type == GIFT_CHEST_WANTED || isGradedChest()) {
+    if (type == OPEN_BOX_WANTED || type == GIFT_CHEST_WANTED || isOneOfSixChests()) {
         paintThongThao(g, x, yDia, maxWShow, hDia);
     } else if (type == OPEN_BOX_VIP) {
         paintRuongVip(g, x - 4, yDia - 4, maxWShow + 8, hDia + 8);
     } else {
-        // Everything on the paper is clipped to the paper, and so unrolls with it.
         paintPaper(g, xPaper, yDia, wShowPaper, hDia, maxWShow, PAPER_NORMAL);
         C::resetTrans(g);
+        // While the paper unrolls, nothing is painted beyond its edges.
         g.setClip(xPaper, 0, wShowPaper, MotherCanvas::h);
     }
 }
@@ -378,7 +384,7 @@ void MsgShowGift::paintBanner(mGraphics& g) {
     if (type == OPEN_BOX_QUAY_SO) {
         g.fill(0x9F794F, c - 60, y + 13, 120, 16);
         g.fill(0xBC9365, c - 60, y + 14, 120, 14);
-        paintEnds(g, wheelPiece(0), c, y + 13, 60);
+        paintEnds(g, wheelDialogPicture(TITLE_END), c, y + 13, 60);
     } else if (type == OPEN_BOX_VIP) {
         g.fill(0xECA84A, c - 45, y + 13, 90, 16);
         g.fill(0xFFE7B3, c - 45, y + 14, 90, 14);
@@ -408,7 +414,7 @@ void MsgShowGift::paintItemNormal(mGraphics& g, int y) {
             paintIcon(g, row, xDia + wDia / 2, y + 16);
         else
             paintRow(g, row, xDia + 28, y + wItem / 4 + (row.typeObject == MainObject::CAT_XP ? 1 : 0), y);
-        y += pitch();
+        y += rowHeight();
     }
 }
 
@@ -417,15 +423,15 @@ void MsgShowGift::paintItemQuaySo(mGraphics& g, int y) {
     clipToList(g);
     for (int i = 0; i < mItemgift.size() / columns; i++) {
         const int top = y + wItem * i;
-        const auto& ends = wheelPiece(1 + i % 2);
+        const auto& ends = wheelDialogPicture(ROW_ENDS + i % 2);
         g.fill(colorBorderVongQuay[2 + i % 2], c - 50, top, 100, 36);
         g.drawRegion(ends, 0, 0, 36, 36, 0, c - 80, top, 0);
         g.drawRegion(ends, 0, 36, 36, 36, 0, c + 44, top, 0);
-        g.drawRegion(wheelPiece(4), 0, 17 * i, 13, 17, 0, c - 70, top + wItem / 2 - 5, anchorCentre);
+        g.drawRegion(wheelDialogPicture(ROW_NUMBERS), 0, 17 * i, 13, 17, 0, c - 70, top + wItem / 2 - 5, anchorCentre);
     }
     for (int j = 0; j < mItemgift.size(); j++) {
         const int cx = xPrize(j), cy = y + wItem / 2 + wItem * (j / columns);
-        g.drawRegion(wheelPiece(3), 0, 30 * (j / columns % 2), 30, 30, 0, cx, cy - 4, anchorCentre);
+        g.drawRegion(wheelDialogPicture(PRIZE_SQUARES), 0, 30 * (j / columns % 2), 30, 30, 0, cx, cy - 4, anchorCentre);
         auto& prize = *mItemgift[j];
         if (j >= indexShowItemBox || prize.IdIcon < 0) continue;
         paintIcon(g, prize, cx, cy - 7);

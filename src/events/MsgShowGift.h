@@ -10,7 +10,7 @@ class MsgShowGift : public MsgDialog {
 public:
     using Gifts = Array<Ref<Item_Drop>>;
 
-    // Where the gifts come from (`type`). 10 to 15 are chests: wooden, golden, magic, giant, very magic and legendary.
+    // Where the gifts come from (`type`). 10 to 15 are six chests: wooden, golden, magic, giant, very magic, legendary.
     static constexpr int8_t GIFT_QUEST = 0, OPEN_BOX = 1, OPEN_BOX_WANTED = 2, GIFT_CHEST_WANTED = 3,
                             OPEN_BOX_WANTED_GO = 10, OPEN_BOX_WANTED_VANG = 11, OPEN_BOX_WANTED_MATHUAT = 12,
                             OPEN_BOX_WANTED_KHONGLO = 13, OPEN_BOX_WANTED_SIEUMATHUAT = 14,
@@ -58,7 +58,7 @@ public:
 
     // The box that is being opened, until its gifts come or the server refuses.
     inline static ofHero<Ref<MainItem>> gift;
-    // Outer, middle and inner colour of the banner, for each grade of chest.
+    // Outer, middle and inner colour of the banner, for each chest from the wooden to the legendary.
     static constexpr int colorBorder[6][3] = {{0x702B00, 0x8A4A0E, 0x8A4A0E}, {0x650000, 0x8C0000, 0xB70000},
                                               {0x150358, 0x260E85, 0x4021BC}, {0x683702, 0x9A5811, 0xCC852E},
                                               {0x100484, 0x1200B6, 0x3919FF}, {0x040741, 0x111671, 0x1823CA}};
@@ -68,10 +68,10 @@ private:
     void setGifts(int8_t kind, const std::string& name, const Gifts& mitem, int16_t IdChest);
     void layOut(const std::string& info);
     void placeButtons();
-    int pitch() const;  // the distance between two rows of gifts, in pixels
+    int rowHeight() const;
     int numRows() const;
     int xPrize(int k) const;
-    bool isGradedChest() const { return type >= OPEN_BOX_WANTED_GO && type < OPEN_BOX_QUAY_SO; }
+    bool isOneOfSixChests() const { return type >= OPEN_BOX_WANTED_GO && type < OPEN_BOX_QUAY_SO; }
     bool isChestShown() const { return type == OPEN_BOX_VIP && indexShow != SHOW_GIFT; }
 
     void fetchChest();

@@ -25,10 +25,8 @@ public:
     // How far the strip has moved to the left, and how far it can, in pixels.
     int xplus = 0, limit = 0;
     bool isRun = false;
-    // True while the strip moves back.
-    bool isLeftRight = false;
-    int time = 0;  // ticks since the strip began to run
-    // True while the strip rests at an end, until `time` is past `t`.
-    bool isDelay = false;
-    int t = 0;
+    bool isLeftRight = false;  // true while the strip moves back
+    int time = 0;              // ticks since the strip began to run
+    bool isDelay = false;      // true while the strip rests at an end
+    int t = 0;                 // the strip moves on when `time` is past this
 };

@@ -25,7 +25,8 @@ namespace {
 
 constexpr int doShellSpin = 1;
 constexpr int prizesOnRing = 16;
-constexpr int noTrail = 1, withTrail = 2;           // subtypes of the orb that flies from the button to the hub
+// An orb flies from the pressed button to the hub of the wheel.
+constexpr int noTrail = 1, withTrail = 2;           // the orb's subtypes
 constexpr int tickOfStart = 5, tickOfArrival = 33;  // when the orb leaves and arrives
 
 }  // namespace
@@ -38,7 +39,7 @@ void QuayOcSenScreen::create() {
     placeShellButton(fraImgBuy);
     cmdQuay->setPos(xButton, yButton + 2 * wButton + 25, fraImg1Lan, "");
     setButtons({cmdQuayOcSen, cmdQuay});
-    keepClearOfMoney(cmdClose);
+    moveOffMoneyDisplay(cmdClose);
 }
 
 void QuayOcSenScreen::loadImgVongQuay() {
@@ -91,6 +92,7 @@ void QuayOcSenScreen::commandPointer(int index, int subIndex) {
 }
 
 // -- The spin --------------------------------------------------------------------------------------------------------
+// A light runs from prize to prize, slows down, and stops on the prize that is won.
 
 void QuayOcSenScreen::IncreaseIndexShowPotion() {
     const int n = numPrizes();
@@ -109,16 +111,17 @@ void QuayOcSenScreen::moveLightEvery(int ticksPerPrize) {
 }
 
 void QuayOcSenScreen::UpdateStepQuaySo() {
+    constexpr int tickAfterSlowing = 20;
     const int t = ++tickAction;
     if (indexShowPotion >= numPrizes()) indexShowPotion = 0;
     switch (StepQuaySo) {
         case STEP_BEGIN:
-            // With no other prize left the light need not run: updateSlowing() begins at a tick when it may stop.
-            if (countRemainGift < 1) return beginStep(STEP_KETQUA, 20);
+            // When no other prize is left, the light need not run and slow down.
+            if (countRemainGift < 1) return beginStep(STEP_KETQUA, tickAfterSlowing);
             if (typeQuay == TYPE_XOAY_OC_SEN) return sendOrbFrom(*cmdQuayOcSen, noTrail, tickOfStart, tickOfArrival);
             return sendOrbFrom(*cmdQuay, withTrail, tickOfStart, tickOfArrival);
         case STEP_WAIT_QUAY:
-            updateFlash(30, 5);  // flashes for 30 ticks; 5 ticks later the light begins to run
+            updateFlash(30, 5);  // the hub flashes for 30 ticks; 5 ticks later the light begins to run
             return;
         case STEP_QUAY:
             moveLightEvery(t < 12 ? 6 : t < 20 ? 4 : 3);
@@ -136,19 +139,20 @@ void QuayOcSenScreen::UpdateStepQuaySo() {
 void QuayOcSenScreen::updateSlowing() {
     moveLightEvery(tickAction < 10 ? 4 : 6);
     if (tickAction < 16) return;
-    // The light never reaches a prize that does not exist. But every spin must end, or no button would work again.
+    // The light would never stop at a prize that does not exist.
     if (indexQuaySo < 0 || indexQuaySo >= numPrizes()) return endSpin();
-    if (isWon(indexQuaySo)) indexShowPotion = indexQuaySo;  // by itself the light passes over such prizes
+    if (isWon(indexQuaySo)) indexShowPotion = indexQuaySo;  // else the light would skip this prize
     if (indexShowPotion != indexQuaySo) return;
     const auto& prize = *mListItemLucky->elementAt(indexQuaySo);
     addBurst(prize.x, prize.y);
-    addEffect(Effect_End::END_UPGRADE_4, 1, prize.x, prize.y, xQuay, yQuay);
+    addEffect(Effect_End::END_UPGRADE_4, noTrail, prize.x, prize.y, xQuay, yQuay);
     beginStep(STEP_SHOW_KETQUA);
 }
 
 void QuayOcSenScreen::updateResult() {
     const int t = tickAction;
-    if (t % 4 == 0) tickVongQuay = std::min(tickVongQuay + 1, lastTickOfRing);
+    // The ring and the hub of the wheel flash. tickVongQuay chooses their frames.
+    if (t % 4 == 0) tickVongQuay = std::min(tickVongQuay + 1, lastTickOfRingAnimation);
     if (t == 24) addBurst(xQuay, yQuay);
     if (t == 34) {
         const auto prize = mListItemLucky->elementAt(indexShowPotion);
@@ -165,10 +169,9 @@ void QuayOcSenScreen::updateResult() {
     endSpin();
 }
 
-// Ends the spin and forgets its prize, as SetIndexQuaySo would ignore the next spin if it had the same prize.
 void QuayOcSenScreen::endSpin() {
     beginStep(STEP_WAIT_BEGIN);
-    indexQuaySo = -1;
+    indexQuaySo = -1;  // else SetIndexQuaySo would ignore the next spin if it had the same prize
     if (!mItemShow.empty()) showPrizes();
 }
 
@@ -203,8 +206,9 @@ void QuayOcSenScreen::paintVongQuay(mGraphics& g) {
     fetchPictures();
     g.drawImage(imgOcSen, xButton, yButton, anchorCentre);
     FontBorderSmall(g, std::to_string(updateNumve()), xButton + 1, yButton + 13, mFont::CENTER, COLOR_YELLOW);
-    if (StepQuaySo == STEP_QUAY || StepQuaySo == STEP_KETQUA) paintRoller(g);
-    paintRings(g, mImgVongquay, 95, 99, StepQuaySo == STEP_SHOW_KETQUA);
+    if (StepQuaySo == STEP_QUAY || StepQuaySo == STEP_KETQUA) paintPrizesInHub(g);
+    constexpr int wHalfRing = 95, wDisc = 99;
+    paintRings(g, mImgVongquay, wHalfRing, wDisc, StepQuaySo == STEP_SHOW_KETQUA);
     if (StepQuaySo <= STEP_BEGIN)
         paintHub(g, HUB_OPEN, 1, xQuay, yQuay);
     else
@@ -220,9 +224,9 @@ void QuayOcSenScreen::paintPrizes(mGraphics& g) {
         const auto& prize = *mListItemLucky->elementAt(i);
         if (i % 2 == 1 && i < prizesOnRing) paintFrame(g, fraBorderSkill, 0, prize.x, prize.y, 0, anchorCentre);
         if (i == indexShowPotion) paintGlow(g, prize.x, prize.y);
-        // The picture of the hub also fills the place of a prize that has left the wheel.
+        // Where a prize has left the wheel, the picture of a closed hub is shown.
         if (isHideItem && isWon(i))
-            paintHub(g, HUB_AT_REST, 0, prize.x, prize.y);
+            paintHub(g, HUB_CLOSED, 0, prize.x, prize.y);
         else
             paintPrize(g, i, prize.x, prize.y);
     }

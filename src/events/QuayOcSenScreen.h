@@ -10,7 +10,8 @@ public:
     static constexpr int16_t SHELL = 441, SHELL_PICTURE = 800, GLOW_PICTURE = 801;
 
     void create();
-    // Sets the ticket and its picture back to the shell, and with `resetBase` also the button.
+    // Undoes what the server has changed about the wheel. With `resetBase`, the button cmdQuayOcSen also gets its usual
+    // picture back.
     void reset(bool resetBase);
     void SetmNhan(const Bytes& m);
     // Begins a spin whose light will stop on this prize.
@@ -33,8 +34,8 @@ public:
     std::string title;
     int countRemainGift = 0;                 // how many prizes can still be won
     int16_t idVe = SHELL;                    // the potion that serves as the ticket
-    int16_t idIconVongQuay = SHELL_PICTURE;  // the number of its picture
-    int16_t iconBtnReset = -1;               // the number of its button's picture; -1 for the shells' button
+    int16_t idIconVongQuay = SHELL_PICTURE;  // the number of the ticket's picture
+    int16_t iconBtnReset = -1;               // the number of another picture for cmdQuayOcSen; -1 for none
     Ref<FrameImage> fraImgBtnReset;          // that picture
     bool isHideItem = true;                  // whether prizes leave the wheel as they are won
 

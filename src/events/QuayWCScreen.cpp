@@ -15,7 +15,8 @@ void QuayWCScreen::create() {
 }
 
 void QuayWCScreen::loadImgVongQuay() {
-    if (mImgVongquay.empty()) mImgVongquay = loadPictures("lucky", TICKET, TICKET + 1);
+    constexpr int numPictures = TICKET + 1, numLoaded = TICKET;  // the ticket's picture comes from the server
+    if (mImgVongquay.empty()) mImgVongquay = loadPictures("lucky", numLoaded, numPictures);
     LuckyScreen::loadImgVongQuay();
 }
 

@@ -54,13 +54,13 @@ void TaiXiuScreen::create(const std::string& name, int tongTai, int tongXiu, int
     countDown = time;
     fraTaiXiu = make<FrameImage>(mImage::createImage("/interface/taixiu.png"), 4);
     fraXucXac = make<FrameImage>(mImage::createImage("/interface/xucxac.png"), 6);
-    cmdDatCuoc = make<iCommand>(T::datCuoc, doBet, self(this));
-    cmdTatTay = make<iCommand>(T::tatTay, doAllIn, self(this));
+    cmdDatCuoc = make<iCommand>(T::datCuoc, doOfferSidesForBet, self(this));
+    cmdTatTay = make<iCommand>(T::tatTay, doOfferSidesForAllIn, self(this));
     cmdDatCuoc->setPos(x + w / 4, y + 190, nullptr, T::datCuoc);
     cmdTatTay->setPos(x + w / 4 * 3, y + 190, nullptr, T::tatTay);
     setButtons({cmdDatCuoc, cmdTatTay});
     if (C::isTouch) placeCross(cmdClose, x + w / 2 + 60, y + 18);
-    keepClearOfMoney(cmdClose);
+    moveOffMoneyDisplay(cmdClose);
     timeBegin = timeUpdate = mSystem::currentTimeMillis();
     shakeDice();
 }
@@ -94,9 +94,9 @@ void TaiXiuScreen::commandPointer(int index, int) {
     switch (index) {
         case doClose:
             return goBack(*this);
-        case doBet:
+        case doOfferSidesForBet:
             return offerSides(T::datCuoc, doAskStakeOnBig, doAskStakeOnSmall);
-        case doAllIn:
+        case doOfferSidesForAllIn:
             return offerSides(T::tatTay, doOfferStakesOnBig, doOfferStakesOnSmall);
         case doAskStakeOnBig:
         case doAskStakeOnSmall:
@@ -159,7 +159,7 @@ void TaiXiuScreen::updatekey() {
     LuckyScreen::updatekey();
 }
 
-// Unlike the buttons of the wheels of fortune, these also work while the game runs.
+// Unlike the buttons of the wheels of fortune, these also work while the dice roll.
 void TaiXiuScreen::updatePointer() {
     passTapToButtons(vecCmd);
     LuckyScreen::updatePointer();

@@ -24,8 +24,9 @@ public:
     void updatePointer() override;
     void UpdateStepQuaySo() override;
 
-    std::string nameList;                 // the window's title
-    Ref<iCommand> cmdDatCuoc, cmdTatTay;  // bet a sum that the player types, or some millions
+    std::string nameList;      // the window's title
+    Ref<iCommand> cmdDatCuoc;  // bets a sum that the player types
+    Ref<iCommand> cmdTatTay;   // bets a sum from a menu, 1 to 20 million
     Ref<FrameImage> fraTaiXiu, fraXucXac;
     int tongTienTai = 0;            // what all players have bet on big
     int tongTienXiu = 0;            // what all players have bet on small
@@ -38,7 +39,7 @@ public:
     Weak<InputDialog> input;
     int64_t timeBegin = 0;                   // when the countdown last moved
     int64_t timeUpdate = 0;                  // when the server was last asked for what all players have bet
-    int64_t timeOffered = 0;                 // when the stakes were last offered
+    int64_t timeOffered = 0;                 // when the menu of sums was last opened
     bool isEffKq = false;                    // set, but never used
     bool isSendSv = false;                   // whether the countdown is over, and the result will soon be asked for
     int indexShowKq = NONE;                  // the side that is lit while the dice roll

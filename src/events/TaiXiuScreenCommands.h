@@ -4,11 +4,12 @@
 namespace betting {
 
 enum Command {
-    doBet = 1,
-    doAllIn = 2,
-    doAskStakeOnBig = 11,  // asks the player to type a stake
+    // The buttons "Bet" and "All in". Each opens a menu in which the player chooses big or small.
+    doOfferSidesForBet = 1,
+    doOfferSidesForAllIn = 2,
+    doAskStakeOnBig = 11,  // after "Bet": asks the player to type a stake
     doAskStakeOnSmall = 12,
-    doOfferStakesOnBig = 21,  // opens a menu of stakes
+    doOfferStakesOnBig = 21,  // after "All in": opens a menu of stakes
     doOfferStakesOnSmall = 22,
     // These two bet the smallest of the stakes that the menu offers. The numbers after them bet the larger stakes.
     firstStakeOnBig = 31,

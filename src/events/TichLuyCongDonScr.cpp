@@ -16,11 +16,11 @@ void TichLuyCongDonScr::create(const Ref<mVector<InfoMemList>>& rows) {
     for (int i = 0; i < vecCmd->size(); i++) vecCmd->elementAt(i)->setTypeGreen();
 }
 
-void TichLuyCongDonScr::setUpdateCostRuby(int16_t cost, int ruby) {
+void TichLuyCongDonScr::setUpdateCostRuby(int16_t cost, int toppedUp) {
     for (int i = 0; i < numRow(); i++) {
         auto& tier = *vecPlayer->elementAt(i)->quaNapThe;
         if (tier.cost != cost) continue;
-        tier.rubyDaNap = ruby;
+        tier.rubyDaNap = toppedUp;
         return;
     }
 }

@@ -5,8 +5,8 @@
 class TichLuyCongDonScr : public TierList {
 public:
     void create(const Ref<mVector<InfoMemList>>& rows);
-    // Sets how much has been topped up for the first tier with this cost.
-    void setUpdateCostRuby(int16_t cost, int ruby);
+    // Sets how much the player has topped up for one tier. The tier is found by `cost`, the sum that it asks for.
+    void setUpdateCostRuby(int16_t cost, int toppedUp);
 
     inline static ofHero<Ref<TichLuyCongDonScr>> instance;
 

@@ -6,7 +6,8 @@ class ListNew;
 class Scroll;
 class TierList;
 
-// Shows the gifts of one tier with their names. Closing it leads back to the list of tiers.
+// Shows the gifts that a player gets when he has topped up or spent a certain sum. Such a sum with its gifts is a tier.
+// Closing the window leads back to the list of tiers.
 class TierInfo : public SubScreen {
 public:
     void create(const Ref<TierList>& from, const Ref<InfoMemList>& row, const std::string& title,

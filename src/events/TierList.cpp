@@ -24,6 +24,7 @@ using C = GameCanvas;
 
 namespace {
 
+// doClaimAgain: the button of a tier that has been claimed. It still sends the request, and the server refuses.
 enum { doView = 7, doClaim = 8, doClaimAgain = 9 };
 
 }  // namespace

@@ -4,8 +4,8 @@
 class QuaNapThe;
 class Scroll;
 
-// A list of reward tiers, each with its strip of gifts and one button. The derived classes say what counts for a tier,
-// and send the requests.
+// A list of reward tiers, each with its strip of gifts and one button. The derived classes say whether the player
+// reaches a tier by topping up or by spending, and send the requests.
 class TierList : public PaintListScreen {
 public:
     // The states of a tier: it can only be looked at, can be claimed, or has been claimed.

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/PaintListScreen.h"
 
-// The board of warrants, ten to a page: all of them, or those that the player has issued.
+// The board of warrants. Its tabs show all of them, those that the player has issued, and the one that he has accepted.
 class WantedList : public PaintListScreen {
 public:
     // TYPE_: the kinds of requests about warrants, and of their answers. ACTION_: what is done with a warrant.

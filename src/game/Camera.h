@@ -11,7 +11,7 @@ public:
         this->xCam = xTo = xCam;
         this->yCam = yTo = yCam;
     }
-    // Places the camera at once, inside the map. If the map is no room, up to 50 pixels above the map are allowed too.
+    // Places the camera at once, inside the map. Without `isRoom` the camera may also be up to 50 pixels above the map.
     void setCameraWithLim(int xCam, int yCam, bool isRoom);
     void moveCamera(int xTo, int yTo) {
         this->xTo = xTo;

@@ -7,12 +7,12 @@
 
 namespace {
 
-Array<PartImage> readSlots(myReader& in, int type) {
-    Array<PartImage> pi(mPart::slots(type));
-    for (auto& slot : pi) {
-        slot.id = in.readShort();
-        slot.dx = in.readByte();
-        slot.dy = in.readByte();
+Array<PartImage> readPictures(myReader& in, int type) {
+    Array<PartImage> pi(mPart::slots(type));  // as many pictures as such a part has
+    for (auto& picture : pi) {
+        picture.id = in.readShort();
+        picture.dx = in.readByte();
+        picture.dy = in.readByte();
     }
     return pi;
 }
@@ -36,7 +36,7 @@ Ref<mPart> CharPartInfo::getPart(int index) {
 void CharPartInfo::readPart(myReader& in) {
     const auto index = in.readShort();
     const auto type = in.readByte();
-    const auto pi = readSlots(in, type);
+    const auto pi = readPictures(in, type);
     if (pi.empty()) return;
     if (!hashMyPart->containsKey(index)) hashMyPart->put(index, make<mPart>());
     const auto& part = hashMyPart->get(index);
@@ -51,7 +51,7 @@ void CharPartInfo::loadPart(myReader& dis, int sizePart) {
         for (auto& place : parts) {
             const auto part = make<mPart>();
             part->type = in.readByte();
-            part->pi = readSlots(in, part->type);
+            part->pi = readPictures(in, part->type);
             if (part->pi.empty()) return;
             place = part;
         }

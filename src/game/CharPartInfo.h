@@ -16,8 +16,8 @@ struct CharPartInfo {
     static void loadPart(myReader& dis, int sizePart);
     // Whether the part has come. Does not request it.
     static bool isAvailable(int index);
-    // Reads the table of body-part pictures, or requests it when `dis` is empty. `isSave`: 1 for a table that the
-    // server has sent (stores its version), 0 for the device's copy, -1 for a table that does not begin with a version.
+    // Reads the table SmallImage::smallImg, which nothing uses. Requests it when `dis` is empty. `isSave`: 1 for a
+    // table that the server has sent (stores its version), 0 for the device's copy, -1 for a table without a version.
     static void LoadDataCharPart(const Ref<DataInputStream>& dis, int isSave);
     // Removes the parts that were last looked up more than `time` seconds ago.
     static void checkDelHashCharPart(const Ref<MyHashTable<mPart>>& hash, int time);

@@ -21,11 +21,12 @@ const DataTable DataTable::questItems{Service::DATA_NAME_POTION_QUEST, "dataName
                                       Service::VerNamePotionQuest};
 const DataTable DataTable::scenery{Service::DATA_ITEM_MAP, "dataItemMap", Service::VerItemMap};
 const DataTable DataTable::upgrades{Service::DATA_UPGRADE, "dataUpgradeSave", Service::VerDataUpgrade};
-const DataTable DataTable::smallPictures{Service::DATA_PART_IMAGE_NEW, "dataCharPart", Service::VerCharPar};
+const DataTable DataTable::bodyPartPictures{Service::DATA_PART_IMAGE_NEW, "dataCharPart", Service::VerCharPar};
 
 void DataTable::forgetAllWithTexts() {
     for (const auto* table : {&monsters, &potions, &clanPotions, &attributes, &mapNames, &questItems}) {
         table->version = missing;
+        // The device keeps a copy of each table for each zoom level.
         Rms::deleteAtEveryZoom(std::string("MAIN_Ver") + table->name);
     }
 }

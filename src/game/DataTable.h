@@ -11,12 +11,12 @@ struct DataTable {
     const char* name;  // the name under which the copy is stored
     int16_t& version;  // the version of the copy; -1 when there is none
 
-    // The copy of `clanPotions` is renewed at each start. `scenery` and `smallPictures` (pictures of body parts) are
-    // never requested, but taken when a server sends them.
+    // The copy of `clanPotions` is renewed at each start. `scenery` and `bodyPartPictures` are never requested, but
+    // taken when a server sends them.
     static const DataTable monsters, potions, clanPotions, attributes, mapNames, questItems, scenery, upgrades,
-        smallPictures;
+        bodyPartPictures;
 
-    // Called when the language changes: marks all tables with texts as missing, as their versions name no language.
+    // Called when the language changes. Marks all tables with texts as missing, to get them in the new language.
     static void forgetAllWithTexts();
 
     // Requests the table. Until it comes it counts as missing, even if there is an old copy.

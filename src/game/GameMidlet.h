@@ -50,7 +50,7 @@ public:
     // "loi ghep chuoi", and the variant with a single text throws.
     static std::string format(const std::string& strformat, const std::string& str);
     static std::string format(const std::string& strformat, const std::vector<std::string>& args);
-    // Returns up to `end` - 1 characters of `str`, from `begin` on.
+    // Returns the text from the index `begin` on, but at most `end` - 1 characters. `end` is not an index.
     static std::string SubStr(const std::string& str, int begin, int end);
     static std::string fixString(const std::string& chat) { return chat; }
     static std::string loginPlus() { return ""; }

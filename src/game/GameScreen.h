@@ -60,8 +60,8 @@ public:
     static void checkObjRemoveInVecMove(int16_t id, int8_t cat);  // drops the moves of a figure in vecObjMove
     static Ref<ObjMove> getObjMove(int16_t id, int8_t cat);
     static Ref<MainObject> findObjByID(int16_t id);
-    static bool isRoom();
-    void resetRecAlpha();
+    static bool isRoom();  // whether the camera must not rise above the upper edge of the map
+    void resetRecAlpha();  // removes the rectangle in which heroes are safe, and the shade on the rest of the map
 
     // --- A tick ---
 
@@ -69,7 +69,7 @@ public:
     void updateMoveObj(const Ref<ObjMove>& obj);
     static void readVecFire();
     // Drops pictures, body parts and effects that are no longer used. Each call looks at one of four groups of lists:
-    // `type` is its number, 1 to 4. `isTrue` changes nothing.
+    // `type` is its number, 1 to 4. `isTrue` is ignored.
     static void checkRemoveImage(int type, bool isTrue);
 
     // --- Drawing ---
@@ -80,22 +80,22 @@ public:
     void paintRectSpec(mGraphics& g);           // the background of that scene
     void paintTree(mGraphics& g, int index);    // layer `index` of the scenery, 0 to 5
     // On slow devices a figure far from the hero is painted as a mere shadow.
-    bool checkPaintLow(const Ref<MainObject>& obj);          // whether `obj` is a mere shadow, with low graphics
+    bool checkPaintLow(const Ref<MainObject>& obj);          // whether lowGraphic makes `obj` a mere shadow
     bool checkPaintOB(const Ref<MainObject>& obj);           // whether `obj` is in the view, or is a tower
-    bool disLowPaintOnlyShadow(const Ref<MainObject>& obj);  // whether `obj` is a mere shadow, with the lowest graphics
+    bool disLowPaintOnlyShadow(const Ref<MainObject>& obj);  // whether isSuperLowGraphic makes `obj` a mere shadow
     static void beginPaintSpec();                            // begins the dark scene
     static void isPaintNormal();                             // ends the dark scene
     static void setIsMoveEff(bool ismove) { isMoveCamEff = ismove; }
 
     // --- Commands and menus ---
 
-    void setRevice();
+    void setRevice();  // asks where to revive the hero
     void ShowChatTab(const std::string& name);
     void ShowInfoOtherPlayer(const std::string& name);
     void setTypeViewPlayer(int8_t type);
-    void setNumMess();
-    void setNewEventCLan();
-    void setNauBanh(bool isNauBanh);
+    void setNumMess();                // counts the new entries in the inbox
+    void setNewEventCLan();           // marks the clan's button if its chat has something new
+    void setNauBanh(bool isNauBanh);  // begins or ends the baking of a cake
     void setCaptionCmdAutoGetItem();  // brings the captions of the open settings up to date
     static void addHelp(int type, int typeSub);
     // Returns the number of the monster that a net would catch; -1 for none.
@@ -187,8 +187,7 @@ public:
     inline static ofHero<Made<mVector<Point>>> vecEffSkillSpec;  // the lines that fly by in the dark scene (paintSpec)
     inline static ofHero<Made<mVector<Boat>>> vecBoat;
     inline static ofMap<Made<mVector<BigBossGlade>>> vecBigBossGlade;
-    inline static ofHero<Ref<mVector<MainHelp>>>
-        vecHelp;  // hints of the tutorial; no list until the first map is shown
+    inline static ofHero<Ref<mVector<MainHelp>>> vecHelp;                  // hints of the tutorial
     inline static ofRun<Made<mVector<ItemQuickOpen>>> vecQuickOpenPotion;  // potions of which many can be used at once
 
     // --- The hero, and who matters to him ---
@@ -208,10 +207,10 @@ public:
 
     static constexpr int8_t VIEW_NORMAL = 0, VIEW_KHANGIA = 1;
     inline static ofHero<int8_t> typeViewPlayer = VIEW_NORMAL;
-    // For a spectator who follows nobody: whether the next figure that the server describes becomes objView.
+    // Whether a spectator who follows nobody will follow the next figure that the server describes.
     inline static ofHero<bool> isSetObjdDefault = false;
     inline static ofHero<bool> isMoveCamera = false;  // whether the player has moved the camera
-    // (xCur, yCur): where the camera was then. (xMoveCam, yMoveCam): how far he has dragged the map since.
+    // (xCur, yCur): where the camera was before the player moved it. (xMoveCam, yMoveCam): how far he dragged the map.
     inline static ofHero<int> xMoveCam = 0, yMoveCam = 0, xCur = 0, yCur = 0;
     inline static ofHero<int> timeResetCam = 0;       // ticks until isMoveCamera ends
     inline static ofHero<bool> isMoveCamEff = false;  // whether an effect keeps the camera from following the hero
@@ -219,7 +218,7 @@ public:
     inline static ofHero<int> tickPvP = 0;            // ticks until a duel begins
     inline static ofHero<int> dx = 0, dy = 0;         // how far the world is moved while it shakes, in pixels
     inline static ofHero<int8_t> typePaintGameScreen = 0;  // 1 during the dark scene, else 0
-    inline static ofRun<int> size = 0;  // half the height of the bright band in that scene: a sixth of the screen's
+    inline static ofRun<int> size = 0;                     // half the height of the bright band in the dark scene
 
     // --- What is shown ---
 
@@ -230,7 +229,7 @@ public:
     // isShowNameSUPER_BOSS: false hides all names but those of the hero and the figure in focus. isShowNameXpArena:
     // players have their experience in the arena in place of names. isShowNameWW: the score of the team war is shown.
     inline static ofMap<bool> isShowNameSUPER_BOSS = true, isShowNameXpArena = false, isShowNameWW = false;
-    // For handsets that have keys and a touch screen: whether the player has pressed a key yet.
+    // Always false: only a handset with a touch screen would set it, and no handset has one.
     inline static ofRun<bool> isShowFocusTK = false;
     inline static ofRun<int> h12plus = 0;  // the height of the bar along the top of the screen: 12, or 0 without a bar
     // Developers' switches. isOffAll hides the names, the interface and the chat. isShowIndex shows the figures' IDs
@@ -249,16 +248,16 @@ public:
     inline static ofHero<int16_t> numDot = 0;  // moves the dots behind the text "waiting for monsters"
     inline static ofHero<int> numEff = 0;      // how many effects run
     inline static ofHero<int> numMess = 0;     // new entries in the inbox
-    inline static ofHero<int> tickSpam = 0;    // counts up to 50, when the dialog MsgSpamSetup opens by itself
-    // The hero's step in the tutorial; -1 when the player has skipped the tutorial, and until the server has told it.
+    inline static ofHero<int> tickSpam = 0;    // counts ticks until a dialog asks which messages the player refuses
+    // The hero's step in the tutorial. -1: the player has skipped it, or the server has not sent the step yet.
     inline static ofHero<int> indexHelp = -1;
-    // The number of the last village tip that the hero has been given: 0 for none, -1 until the server has told it.
+    // The number of the last village tip that the player has seen. 0: none; -1: the server has not sent it yet.
     inline static ofHero<int> indexHDVaoLang = -1;
     inline static ofRun<bool> isOpenDao = false;  // whether the gates on the maps are open
     // The kinds of monsters that are caught with a net.
     inline static ofRun<std::vector<int16_t>> listMonsterCritter{115, 116, 117, 118, 119, 121, 128, 129,
                                                                  130, 131, 168, 169, 170, 171, 172};
-    static constexpr int8_t FOOT = 0;  // the kind of the marks in vecEffOnMap (Point::fSmall)
+    static constexpr int8_t FOOT = 0;  // the kind of all footprints in vecEffOnMap (Point::fSmall)
 
     inline static ofRun<Ref<iCommand>> cmdGiaoTiep, cmdVotBanh, cmdReConnect, cmdCheckServer;
 

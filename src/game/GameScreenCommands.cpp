@@ -29,7 +29,7 @@ void GameScreen::initCmd() {
     const std::string lockChat = "LockChat", buyGem = T::cmdBuy + " " + T::ruby, noCaption;
     const Row rows[] = {
         {cmdNextFocus, T::next, CMD_NEXT_FOCUS},
-        {cmdHoiSinh, T::revice, CMD_ASK_REVIVE},
+        {cmdHoiSinh, T::revice, CMD_ASK_WHERE_TO_REVIVE},
         {cmdVeLang, T::gohome, CMD_REVIVE, 0},
         {cmdGetXpMapTrain, T::getXp, CMD_TAKE_TRAINING_XP, GlobalService::XP_TRAIN_COLLECT},
         {cmdInfoMe, T::menu, CMD_SHOW_OWN_PAGES, 0},
@@ -44,14 +44,14 @@ void GameScreen::initCmd() {
         {cmdTrochuyen, T::TroChuyen, CMD_SHOW_CHAT, 0},
         {cmdChatPlayer, T::TroChuyen, CMD_CHAT_WITH_OTHER, 0},
         {cmdAuto, T::setting, CMD_SETTINGS, 0},
-        {cmdChatPopup, T::chat, CMD_TALK_TO_ALL, 0},
+        {cmdChatPopup, T::chat, CMD_TALK_NEARBY, 0},
         {cmdAddFriend, T::addFriend, CMD_ADD_FRIEND},
         {cmdFriendList, T::friendList, CMD_SHOW_FRIENDS},
         {cmdBlackList, T::blackList, CMD_SHOW_BLACK_LIST},
         {cmdEvent, T::cmdEvent, CMD_SHOW_INBOX},
         {cmdChangeTouch, T::keypad, CMD_SWITCH_LAYOUT},
         {cmdFight, T::fight, CMD_CHOOSE_FIGHT},
-        {cmdThoatFormMapTrain, T::exit, CMD_ASK_LEAVE_TRAINING, 2},
+        {cmdThoatFormMapTrain, T::exit, CMD_ASK_LOG_OUT_WHILE_TRAINING, 2},
         {cmdInfoPlayer, T::info, CMD_INFO_OF_OTHER},
         {cmdSettingView, T::setting, CMD_SPECTATOR_MENU},
         {cmdExitView, T::exit, CMD_STOP_WATCHING},
@@ -67,7 +67,7 @@ void GameScreen::initCmd() {
         {cmdShowName, T::showname, CMD_SWITCH_NAMES},
         {cmdUniform, T::changeEquip, CMD_CHANGE_UNIFORM},
         {cmdQuickChat, T::quickChat, CMD_QUICK_CHAT},
-        {cmdGiaotiepServer, noCaption, CMD_SERVER_INTERACTION},
+        {cmdGiaotiepServer, noCaption, CMD_ENTRY_FROM_SERVER},
         {cmdLockChat, lockChat, CMD_LOCK_CHAT},
         {cmdShowSkillBuff, T::showSkillBuff, CMD_SWITCH_SHOW_BUFFS},
         {cmdSpam, T::spamSetup, CMD_SPAM_SETUP},
@@ -79,7 +79,7 @@ void GameScreen::initCmd() {
         {cmdSudo, T::suPhu, CMD_SHOW_CREW},
         {cmdBaisu, T::baisu, CMD_APPLY_TO_MASTER},
         {cmdPet, T::pet, CMD_SHOW_PETS},
-        {cmdCheckServer, T::kiemtra, CMD_TELL_CONNECTION_FAILED},
+        {cmdCheckServer, T::kiemtra, CMD_TELL_CONNECTION_FAILED},  // checks nothing, only shows T::connectfail
     };
     for (const auto& row : rows) row.cmd = make<iCommand>(row.caption, row.index, row.subIndex, self(this));
     cmdEvent->hardcodeEvent = true;

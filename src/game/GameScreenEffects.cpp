@@ -24,7 +24,7 @@ using Owner = Ref<MainObject>;
 
 // The most effects at a time, far more than a screen can show.
 constexpr int mostEffects = 2000;
-// For end effects that need no time.
+// The `time` of end effects whose kind has a duration of its own.
 constexpr int noTime = 0;
 
 // Queues an effect, which GameScreen::update begins.
@@ -78,8 +78,7 @@ void GameScreen::addEffectEnd_Time(int16_t type, int subType, int x, int y, int1
     queueEffectEnd(objEff, type, int8_t(subType), x, y, Id, cat, dir, objEff, time);
 }
 
-// Makes the burning footprint of a hero whose full set of equipment has that power. It looks the same for both feet, so
-// `subtype` is not used.
+// Leaves a burning footprint behind a hero who wears a certain full set of equipment. `subtype` is ignored.
 void GameScreen::CreateEffOnMapFullset(int16_t type, int x, int y, int dir, int8_t subtype) {
     constexpr int onlySubtype = 0;
     addEffectEnd(type, onlySubtype, x, y, int8_t(dir), Owner());
@@ -133,7 +132,7 @@ void GameScreen::CreateEffOnMap(int8_t type, int x, int y, int dir, int8_t subty
     if (GameCanvas::lowGraphic || printsOnMap > 100) return;
     const int xSpread = CRes::random_Am_0(2), ySpread = CRes::random_Am_0(2);
     const auto print = make<Point>(x + xSpread, y + ySpread);
-    print->fSmall = type;  // FOOT, the only kind of mark
+    print->fSmall = type;  // always FOOT
     print->subType = subtype % 2;
     print->dis = dir;
     // `fRe` is how many ticks the footprint stays. When there are many footprints, new ones go sooner.
@@ -145,17 +144,17 @@ void GameScreen::CreateEffOnMap(int8_t type, int x, int y, int dir, int8_t subty
     vecEffOnMap->addElement(print);
 }
 
-// Gives a speed line another speed, length and colour. These lines fly past in the dark scene that paintSpec draws.
+// Gives a speed line another speed, length and colour. These lines fly past in the scene that paintSpec draws: a dark
+// screen with a bright band across it.
 Ref<Point> GameScreen::createPoint(const Ref<Point>& p) {
     p->vx = -CRes::random(25, 35);
     p->w = CRes::random(16, 30);
     p->h = CRes::random(2, 7) / 2;
     p->color = CRes::random(4) == 3 ? 0xF0F56B : 0xF3B1C1;
-    // paintRectSpec draws only the lines whose `dis` is 0 or 1. In the bright band across the screen that is half of
-    // the lines, outside the band a fifth.
-    const int yBand = MotherCanvas::h / 4 * 3, halfOfBand = size + 12;
-    const bool isOutside = CRes::abs(p->y - yBand) > halfOfBand;
-    p->dis = CRes::random(isOutside ? 10 : 4);
+    const int middleOfBand = MotherCanvas::h / 4 * 3, halfOfBand = size + 12;
+    const bool isOutsideBand = CRes::abs(p->y - middleOfBand) > halfOfBand;
+    // paintRectSpec draws a line only if its `dis` is 0 or 1. So fewer lines are seen outside the bright band.
+    p->dis = CRes::random(isOutsideBand ? 10 : 4);
     return p;
 }
 

@@ -62,7 +62,7 @@ Ref<mVector<iCommand>> GameScreen::getMenuGameNew() {
     add(command(switchCaption(isOnAutoPB, T::titleAutoPB), CMD_SWITCH_AUTO_BATTLEFIELD));
     add(command(T::chooseSpeedUpMenu, CMD_ASK_SPEED));
     add(command(T::autoFire, CMD_AUTO_FIRE));
-    // Switching one of the next two on opens a dialog, so the menu closes. Switching one off leaves the menu open.
+    // The next two entries open a dialog when they are switched on. The menu closes only then.
     cmdMPHP = command(switchCaption(Player::isMPHP, T::autoMPHP), CMD_SWITCH_AUTO_POTIONS);
     cmdMPHP->isDonotCloseMenu = Player::isMPHP;
     add(cmdMPHP);
@@ -71,12 +71,12 @@ Ref<mVector<iCommand>> GameScreen::getMenuGameNew() {
     add(cmdGetItem);
     add(cmdSpam);
     addSwitch(cmdShowName, isShowNameSetting, T::showname);
-    // The last number of the next two commands is sent to the server. 1: hide it, 0: show it.
+    constexpr int show = 0, hide = 1;
     const bool isWeaponShown = !player->isDonotShowWeaponF, isHatShown = !player->isDonotShowHat;
     cmdDonotShowWeaponF =
-        command(switchCaption(isWeaponShown, T::showWeaponF), CMD_SWITCH_FASHION_WEAPON, isWeaponShown);
+        command(switchCaption(isWeaponShown, T::showWeaponF), CMD_SWITCH_FASHION_WEAPON, isWeaponShown ? hide : show);
     if (Player::idFashion >= 0) add(cmdDonotShowWeaponF);
-    cmdDonotShowHat = command(switchCaption(isHatShown, T::showHat), CMD_SWITCH_HAT, isHatShown);
+    cmdDonotShowHat = command(switchCaption(isHatShown, T::showHat), CMD_SWITCH_HAT, isHatShown ? hide : show);
     add(cmdDonotShowHat);
     addSwitch(cmdShowSkillBuff, isShowSkillBuff, T::showSkillBuff);
     addSwitch(cmdShowSkillPlayer, isShowSkillPlayer, T::showSkillPlayer);
@@ -97,10 +97,10 @@ void GameScreen::doMenuSettingView() {
 
 // Lists the packs of gems in the device's store. Choosing one only closes the menu.
 void GameScreen::Open_Nap_Store() {
-    constexpr int frames = 1, frameOfGems = 7, raisedBy = 2;
+    constexpr int framesToShow = 1, frameOfGems = 7, pixelsUp = 2;
     const auto rows = entriesFor(GameMidlet::store_listGems, CMD_CHOOSE_STORE_PACK);
     for (int i = 0; i < rows->size(); i++)
-        rows->elementAt(i)->setFraCaption(AvMain::fraMoney, frames, frameOfGems, raisedBy);
+        rows->elementAt(i)->setFraCaption(AvMain::fraMoney, framesToShow, frameOfGems, pixelsUp);
     C::menu->startAt(rows, Menu::CENTRED, T::napthe);
 }
 

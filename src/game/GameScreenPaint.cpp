@@ -167,7 +167,7 @@ void paintPanels(mGraphics& g) {
             panels->paintVecEffKickAn(g);
         });
     }
-    paintGuarded(g, "paint playing by itself", [&] {
+    paintGuarded(g, "paint playing by itself", [&] {  // tells which routines play the hero
         HUD::paintAutoRepeatQuest(g);
         HUD::paintWaitingForMonster(g);
         HUD::paintAutoSuperBoss(g);

@@ -115,7 +115,7 @@ void chooseFight() {
 void changeUniform() {
     const auto& sets = Player::vecUniform;
     if (sets->size() == 0) return showText(T::noneUniform);
-    // Put on the set after the one that is worn, or the first when none is.
+    // Put on the set that follows the worn one. If none is worn, put on the first.
     int next = 0;
     for (int i = 0; i < sets->size(); i++) {
         const auto& set = sets->elementAt(i);
@@ -127,7 +127,7 @@ void changeUniform() {
 
 // -- Talking ---------------------------------------------------------------------------------------------------------
 
-void talkToAll() {
+void talkNearby() {
     const bool isNothingOpen = C::currentScreen == C::gameScr && !C::isMenuShow() && !C::currentDialog && !C::subDialog;
     if (isNothingOpen && !Player::isGhost) ChatTextField::gI()->setChat();
 }
@@ -197,10 +197,10 @@ void showOwnPages() {
 
 void takeCakeOut() {
     mSystem::outz("vot banh");
-    enum { TOO_EARLY = 0, IN_TIME = 1, TOO_LATE = 2 };
-    // From tick 63 to 65 the line is in the green field. No press comes after tick 87: the baking then ends by itself.
-    const int ticks = S::player->tickNauBanh;
-    const int status = ticks < 63 || ticks > 87 ? TOO_EARLY : ticks <= 65 ? IN_TIME : TOO_LATE;
+    enum { NOT_DONE = 0, DONE = 1, BURNT = 2 };
+    const int ticks = S::player->tickNauBanh;  // paintBaking (NPC.cpp) shows the ticks 63 to 65 in green
+    const bool isImpossible = ticks > 87;      // Player::update ends the baking after 87 ticks
+    const int status = ticks < 63 || isImpossible ? NOT_DONE : ticks <= 65 ? DONE : BURNT;
     server()->VotBanhChung(ReadMessenge::EVENT_TYPE_NAU_BANH_CHUNG_RHYTHM,
                            ReadMessenge::EVENT_ACTION_NAU_BANH_CHUNG_RHYTHM_VOT_BANH, int8_t(status));
     C::gameScr->setNauBanh(false);
@@ -308,7 +308,7 @@ void GameScreen::commandPointer(int index, int subIndex) {
         case CMD_NEXT_FOCUS:
             if (objFocus && !objFocus->returnAction()) player->nextFocus();
             return;
-        case CMD_ASK_REVIVE:
+        case CMD_ASK_WHERE_TO_REVIVE:
             return setRevice();
         case CMD_REVIVE:
             return revive(subIndex);
@@ -342,8 +342,8 @@ void GameScreen::commandPointer(int index, int subIndex) {
             return withOther([&](auto& other) { ShowChatTab(other.name); });
         case CMD_SETTINGS:
             return showMenu(getMenuGameNew(), T::setting);
-        case CMD_TALK_TO_ALL:
-            return talkToAll();
+        case CMD_TALK_NEARBY:
+            return talkNearby();
         case CMD_SWITCH_AUTO_POTIONS:
             return switchAutoPotions();
         case CMD_AUTO_FIRE:
@@ -362,7 +362,7 @@ void GameScreen::commandPointer(int index, int subIndex) {
             return switchPickingUp();
         case CMD_CHOOSE_FIGHT:
             return chooseFight();
-        case CMD_ASK_LEAVE_TRAINING:
+        case CMD_ASK_LOG_OUT_WHILE_TRAINING:
             return ask(T::hoiThoatMapTrain, cmdLogOut);
         case CMD_INFO_OF_OTHER:
             return withOther([&](auto& other) { ShowInfoOtherPlayer(other.name); });
@@ -434,15 +434,14 @@ void GameScreen::commandPointer(int index, int subIndex) {
             return orderInTower(subIndex);
         case CMD_SAY_PHRASE:
             return sayPhrase(subIndex);
-        case CMD_SERVER_INTERACTION:
+        case CMD_ENTRY_FROM_SERVER:  // the entry that the server has added to the other player's menu
             return withOther([](auto& other) {
                 server()->Giaotiep_FormServer(ReadMessenge::ID_GiaoTiep_Server, other.ID, other.typeObject);
             });
         case CMD_LOCK_CHAT:
             return withOther([](auto& other) {
-                // In this command the name must be a single word, so names with a blank are left out.
-                if (other.name.find_first_of(" \t\r\n") == std::string::npos)
-                    server()->chatPopup("ops lockchat " + other.name);
+                const bool isOneWord = other.name.find_first_of(" \t\r\n") == std::string::npos;
+                if (isOneWord) server()->chatPopup("ops lockchat " + other.name);  // a blank would end the name
             });
         case CMD_CHALLENGE:
             return withOther([&](auto& other) { server()->Fight(Service::FIGHT_REQUEST, other.ID, sub); });
@@ -472,7 +471,7 @@ void GameScreen::commandPointer(int index, int subIndex) {
         case CMD_TAKE_CAKE_OUT:
             return takeCakeOut();
         case CMD_SHOW_CREW:
-            C::SudoScr = make<Sudo_Screen>(player->sudo);
+            C::SudoScr = make<Sudo_Screen>(player->sudo);  // is shown when the server has sent the crew
             return;
         case CMD_APPLY_TO_MASTER:
             return withOther([](auto& other) { server()->Sudo_CMD(Service::SUDO_XIN_VAO_CLAN, "", other.ID, 0); });

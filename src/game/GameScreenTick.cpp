@@ -183,8 +183,8 @@ void updateSpeedLines() {
     }
 }
 
-// Opens the dialog in which the player chooses whose messages he receives: once after each start of the game, if he has
-// switched that on in the dialog.
+// After the start of the game, opens the dialog in which the player refuses messages and invitations. A switch in this
+// dialog decides whether it opens by itself.
 void openSpamSetup(GameScreen& world) {
     if (GameCanvas::isTypeSpam != 1) return;
     if (!GameCanvas::currentDialog && GameCanvas::currentScreen == self(&world)) S::tickSpam++;
@@ -196,7 +196,7 @@ void openSpamSetup(GameScreen& world) {
 // Drops pictures and effects that are no longer used. checkRemoveImage knows four groups of them. Each group has its
 // turn once in 4000 ticks.
 void cleanUp() {
-    constexpr bool ignored = false;  // the second argument changes nothing
+    constexpr bool ignored = false;
     switch (GameCanvas::gameTick % 4000) {
         case 1000:
             return S::checkRemoveImage(2, ignored);
@@ -246,6 +246,7 @@ void GameScreen::update() {
     applyMoves(*this);
     guarded("attacks", [] { readVecFire(); });
     updateObjects(*this);
+    // An effect may carry the hero to a place that he could not reach on foot. HeroMoves later brings him back.
     guarded("effects", [] { player->moves.runAndNoteIfHeroMoves(updateEffects); });
     // When the duel begins, the button that tells about the opponent goes.
     if (tickPvP >= 1 && --tickPvP == 0 && center && center == cmdInfoDoithu) center = nullptr;
@@ -253,7 +254,7 @@ void GameScreen::update() {
         aimCamera(*this);
         cameraMain->UpdateCameraGameScreen();
     });
-    if (objFocus && objFocus->returnAction()) {  // is leaving the map
+    if (objFocus && objFocus->returnAction()) {  // the focus is leaving the map, or its data has not come yet
         objFocus = nullptr;
         center = nullptr;
     }
@@ -271,6 +272,7 @@ void GameScreen::update() {
     guarded("speed lines", [] { updateSpeedLines(); });
     guarded("invitations", [this] { openSpamSetup(*this); });
     guarded("pictures", [] { cleanUp(); });
+    // Places the scenery whose template came later than the map.
     guarded("late things of the map", [] { GameCanvas::loadmap->placeLateScenery(); });
     guarded("playing by itself", [this] {
         if (isOnRepeatQuest) autoRepeatQuest->StartAutoRepeatQuest();
@@ -305,7 +307,7 @@ void GameScreen::updateMoveObj(const Ref<ObjMove>& move) {
             return;
         }
         if (obj->Action == MainObject::AC_FIRE || obj->Action == MainObject::AC_DIE || obj->skillCurrent) return;
-        // An Other_Player or a MonsterHuman sets off in 1 to 10 ticks. All other figures ignore the new place.
+        // These fields matter only to the classes Other_Player and MonsterHuman, which move the figure later.
         if (obj->timeBeginUpdateMove < 0) obj->timeBeginUpdateMove = GameCanvas::gameTick % 10 + 1;
         obj->toXNew = move->x;
         obj->toYNew = move->y;

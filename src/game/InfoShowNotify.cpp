@@ -50,7 +50,7 @@ void InfoShowNotify::setValue(const Ref<mFont>& f) {
     constexpr int wClanFlag = 30;
     w = fontpaint->getWidth(strShow) + (iconClan >= 0 ? wClanFlag : 0);
     y = 25;
-    // A long text runs in from the right end of its line, a short one stands in the middle.
+    // `x` counts from the right end of the line. A long text runs in from there, a short one stands in the middle.
     const bool isLong = w >= wLine;
     maxtime = isLong ? 500 : 150;
     speed = isLong ? 2 : 0;

@@ -67,7 +67,7 @@ public:
     static void paintNumMess(mGraphics& g, int xlech, int ylech);  // the icon of the inbox
     static void updateNumMess();
     void paintInfoClanDam(mGraphics& g);
-    void updateShowTime();             // moves the panel with the damage of the clans
+    void updateShowTime();             // moves the panel that shows how much damage each clan has done
     void paintShowtime(mGraphics& g);  // the button that opens this panel
     static void paintEffShowMoney(mGraphics& g, int x, int y, bool isShow, int type);
     static void updateEffShowMoney();
@@ -94,7 +94,7 @@ public:
     // --- Notices ---
 
     static void addInfoServer(const Ref<InfoShowNotify>& info);
-    // Shows a notice in the player's own line, in white if `font` is empty.
+    // Shows a notice in the line below the server's notices, in white if `font` is empty.
     static void addInfoPlayerNormal(const std::string& str, const Ref<mFont>& font);
     static void addShowEvent(const Ref<InfoMemList>& mem);
     static void updateShowEvent();
@@ -113,7 +113,7 @@ public:
     void paintShowNameMap(mGraphics& g);
     void paintNameMap(mGraphics& g);
     void paintQuickChatTower(mGraphics& g);
-    // Paints a clan's flag. For an animated flag, the caller keeps its `frame` and the `tick` in which that began.
+    // Paints a clan's flag. `frame` and `tick` animate it, so the caller keeps them from one call to the next.
     static void paintClanFlag(mGraphics& g, int16_t id, int x, int y, int& frame, int& tick);
 
     // --- Duels, timers, routines that play the hero ---
@@ -141,18 +141,18 @@ public:
     template <size_t n>
     using Places = std::array<std::array<int, 2>, n>;
 
-    // How the hero walks: with a pad on the screen (KEYPAD), or to where the player taps (TOUCH). Without a touch
-    // screen, typeTouch is KEYPAD.
+    // How the hero walks: with an arrow pad on the screen (KEYPAD), or to where the player taps (TOUCH). Without a
+    // touch screen, typeTouch is KEYPAD.
     static constexpr int8_t KEYPAD = 0, TOUCH = 1;
     inline static ofRun<int8_t> typeTouch = TOUCH;
 
     inline static ofRun<int> wSkill = 28;  // the side of a hot key, in pixels
-    // While there is a pad, the hot keys lie on an arc around the main attack's key.
+    // While there is an arrow pad, the hot keys lie on an arc around the main attack's key.
     inline static ofRun<int> gocBegin = 285;  // the angle of the first key on the arc, in degrees
     inline static ofRun<int> lSkill = 50;     // the radius of the arc
     inline static ofRun<int> xBeginKill = 0, yBeginKill = 0;
     inline static ofRun<Places<6>> mPosKillCur{};   // places of the hot keys in use
-    inline static ofRun<Places<6>> mPosKillBuff{};  // places of the buffs
+    inline static ofRun<Places<6>> mPosKillBuff{};  // places of the buttons that cast buffs
     inline static ofRun<Places<6>> mPosKillSub{};   // places of the other row of hot keys
     // When the rows change: how far each hot key slides in a tick, in hundredths of a pixel.
     inline static ofRun<Places<6>> mVChangTab{};
@@ -174,9 +174,9 @@ public:
     inline static ofRun<int> xBeginCombo = 0, yBeginCombo = 0;
     inline static ofRun<int> xTower = 0, yTower = 0, yQuickChat = 0;
 
-    // keyPoint is the control that is drawn as pressed: a key's number (0-9), INBOX_ICON, SIDE_BUTTON + a side button's
-    // number, or BUFF + a buff's.
+    // The numbers of controls. SIDE_BUTTON is the first side button, BUFF the first button that casts a buff.
     enum { SIDE_BUTTON = 100, INBOX_ICON = 106, BUFF = 200 };
+    // The number of the control that is drawn as pressed. Hot keys and arrows have the numbers 0 to 9.
     inline static ofHero<int> keyPoint = 0;
     inline static ofHero<int> timePointer = 0;  // for how many more ticks that control is drawn as pressed
     // False when a button has taken the touch, so that the hero does not walk there.
@@ -197,18 +197,19 @@ public:
     inline static ofRun<bool> isAutoFireInterface = true;
     inline static ofHero<bool> isPaintInfoFocus = true;             // set but never read
     inline static ofMap<int8_t> typeTitleRoomFight = 0;             // set but never read
-    inline static ofHero<Made<NumberMess>> numMess, numClan;        // make the icons of the inbox and the clan hop
+    inline static ofHero<Made<NumberMess>> numMess, numClan;        // make two icons hop: the inbox's and the clan's
     inline static ofHero<Made<mVector<MainItem>>> vecEffCurrent;    // potions and effects that work on the hero
     inline static ofHero<Array<Ref<Item_Skill_Eff>>> mCountKichAn;  // counters of the items' hidden powers
     inline static ofRun<int> wComboSkill = 17;
     inline static ofHero<int> timeCombo = 0, indexEffCombo = -1, frameCombo = 0, timeEndCombo = 0;
-    inline static ofHero<bool> isCombo = true;                    // false while a combo that is over still blinks
-    inline static ofHero<bool> isEffHP = false, isEffMP = false;  // whether a potion refills this bar
-    inline static ofHero<int> vEffHP = 0, vEffMP = 0;             // how far the light on such a bar has come
+    inline static ofHero<bool> isCombo = true;  // false while a finished combo blinks
+    // While a potion refills the hero's health or mana, a light wanders over the bar.
+    inline static ofHero<bool> isEffHP = false, isEffMP = false;
+    inline static ofHero<int> vEffHP = 0, vEffMP = 0;  // the light's distance from the bar's left end, in pixels
     static constexpr int mcolorEffHp[] = {0xEB2A43, 0xEE465B, 0xFE6979, 0xEB2A43};
     static constexpr int mcolorEffMp[] = {0x2AA2D4, 0x2FB7E5, 0x6BCBFF, 0x2AA2D4};
     // The hit points of the figure in focus have other colours for each ten levels of its heart, a piece of equipment.
-    // The three are for the fill, the background and the blinking fill.
+    // Each row has the fill, the background and the blinking fill.
     static constexpr int colorHPHeart[10][3] = {{0xD00020, 0x502A26, 0xD0959E}, {0x6DA704, 0x253801, 0xBEDB89},
                                                 {0xB40476, 0x510235, 0xCF95BB}, {0xDF7B04, 0x552F02, 0xDCC8AF},
                                                 {0x6F8DB1, 0x022651, 0xB0C5DE}, {0x0351AF, 0x024921, 0xA1C6B1},
@@ -219,8 +220,9 @@ public:
     inline static ofHero<int> typeShowMoney = 0;  // what that panel shows. 0: money and gems, 1: tickets
     inline static ofHero<int> frameIconfocus = 0;
     inline static ofHero<bool> isNextFrame = true;
+    // The clans in the panel that shows how much damage each has done.
     inline static ofMap<Made<mVector<MainClan>>> vecClanDam;
-    // How far the panel with the damage of the clans is pushed out of the screen; 75 hides it.
+    // How far this panel is pushed out of the screen; 75 hides it.
     int8_t xShow = 75, speedShow = 0;
     bool beginShow = false, isshowtime = false, isFocusTime = false;
     int timepointer = 0;
@@ -250,7 +252,8 @@ public:
     inline static ofHero<std::array<std::array<int16_t, 2>, 9>> mValueTower{
         {{1, 1}, {3, 1}, {1, 1}, {5, 1}, {0, 1}, {5, 1}, {2, 1}, {4, 1}, {2, 1}}};
     inline static ofHero<Made<CountDownTicket>> watchMap, watchRevice;
-    inline static ofHero<int8_t> maxWin = -1;             // how many marks for won rounds each fighter of a duel has
+    // How many marks are drawn for each fighter of a duel. With each round that he wins, one of them lights up.
+    inline static ofHero<int8_t> maxWin = -1;
     inline static ofHero<int> HPMap = -1, maxHPMap = -1;  // a bar that the server fills; -1 hides it
     inline static ofRun<int> wtable2 = 60, hTextWatch = 20;
     inline static ofHero<int> indexPaintTable = 0;  // 0: a score table has red and green numbers; 1: white ones
@@ -279,7 +282,7 @@ private:
     void choose(const Ref<MainObject>& pick);
     void beginWalk();
 
-    // Where on the map the player tapped last. It is set as long as the tap may still lead to an exit.
+    // Where on the map the player tapped last. `isSet` stays true as long as the tap may still lead to an exit.
     struct Touched {
         int x = 0, y = 0;
         bool isSet = false;

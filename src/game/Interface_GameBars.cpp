@@ -47,16 +47,17 @@ Colours coloursOf(int type, int heartLevel, bool isLow) {
     }
 }
 
-// The bars of the duel panel are cut from pictures with strips that lie one below the other. These are the numbers of
-// the picture, of the strip for what the fighter has, and of the strip for what he has just lost (-1 for none).
-struct Strips {
-    int picture, fill, trail;
+// The bars of a duel are cut from pictures, not painted in plain colours.
+struct DuelBar {
+    int picture,  // its index in mImgPvPNew
+        fill,     // the frame for the hit points or mana that the fighter has
+        trail;    // the frame for the hit points that he has just lost; -1: none
 };
 
-bool findStrips(int type, Strips& strips) {
-    if (type == Potion::POTION_HP_MAXLV_PVP_NEW) strips = {1, 1, 2};
-    if (type == Potion::POTION_MP_PVP_NEW) strips = {2, 0, -1};
-    if (type == Potion::POTION_HP_PVP_NEW) strips = {1, 0, 2};
+bool findDuelBar(int type, DuelBar& bar) {
+    if (type == Potion::POTION_HP_MAXLV_PVP_NEW) bar = {1, 1, 2};
+    if (type == Potion::POTION_MP_PVP_NEW) bar = {2, 0, -1};
+    if (type == Potion::POTION_HP_PVP_NEW) bar = {1, 0, 2};
     return type >= Potion::POTION_HP_MAXLV_PVP_NEW && type <= Potion::POTION_HP_PVP_NEW;
 }
 
@@ -120,8 +121,8 @@ void Interface_Game::PaintHPMP(mGraphics& g, int8_t type, int cur, int max, int 
                                int wRect, int isNum, bool isflip, int hpEff, bool isUpdateEff, int LvHeart) {
     const int value = isNum == 1 ? cur / 10 : cur;
     const auto [back, fill] = coloursOf(type, LvHeart, cur < max / 10);
-    Strips strips{};
-    const bool isPicture = findStrips(type, strips);
+    DuelBar duelBar{};
+    const bool isPicture = findDuelBar(type, duelBar);
     if (type == Potion::POTION_ATT_CLAN) {
         g.setColor(0x0055DA);
         g.fillRect(x - 1, y - 1, wRect + 2, hrect + 2);
@@ -132,20 +133,20 @@ void Interface_Game::PaintHPMP(mGraphics& g, int8_t type, int cur, int max, int 
     }
     if (value > 0 && max > 0) {
         const auto widthOf = [&](int part) { return int(std::clamp<int64_t>(int64_t(part) * wRect / max, 1, wRect)); };
-        const auto paintPart = [&](int w, int strip, int colour, bool isRight) {
+        const auto paintPart = [&](int w, int frame, int colour, bool isRight) {
             const int left = isRight ? x + wRect - w : x;
             if (isPicture) {
-                if (strip >= 0)
-                    g.drawRegion(AvMain::piece(mImgPvPNew, strips.picture), 0, strip * hrect, w, hrect,
+                if (frame >= 0)
+                    g.drawRegion(AvMain::piece(mImgPvPNew, duelBar.picture), 0, frame * hrect, w, hrect,
                                  isRight ? mGraphics::TRANS_MIRROR : none, float(left), float(y), 0);
                 return;
             }
             g.setColor(colour);
             g.fillRect(left, y, w, hrect);
         };
-        if (hpEff > 0) paintPart(widthOf(hpEff), strips.trail, 0x000000, isflip);
+        if (hpEff > 0) paintPart(widthOf(hpEff), duelBar.trail, 0x000000, isflip);
         const int w = widthOf(value);
-        paintPart(w, strips.fill, fill, isflip && type >= 0);
+        paintPart(w, duelBar.fill, fill, isflip && type >= 0);
         if (type == Potion::POTION_HP_FOCUS_MAX_LEVEL) {
             g.setColor(0xF5FB54);
             g.fillRect(isflip ? x + wRect - w : x, y, w, 1);

@@ -25,7 +25,7 @@ namespace {
 using C = GameCanvas;
 
 // What selectPointer can perform. The first six are the buttons at the sides, in the order of mPosOther.
-enum Control { ME, CHAT, OTHER_HOT_KEYS, NEXT_FOCUS, QUICK_MENU, CLAN, AUTO_FIRE, INBOX };
+enum ButtonAction { ME, CHAT, OTHER_HOT_KEYS, NEXT_FOCUS, QUICK_MENU, CLAN, AUTO_FIRE, INBOX };
 
 constexpr int tileSize = LoadMap::wTile;
 
@@ -38,11 +38,11 @@ bool takeTap(int x, int y, int w, int h) {
 }
 
 // Returns the index of the tile at which a hero who is already walking joins a new road. Tile 0 is the one where he is.
-// Tile 2 cuts the first corner; if a wall stands in that way, he takes tile 1.
-int tileToJoin(int y, const Array<int16_t>& road) {
+// He skips tile 1 unless something blocks the shortcut to tile 2.
+int tileToJoin(int yOfHero, const Array<int16_t>& road) {
     if (road.size() <= 2) return 1;
-    const int x = int8_t(road[2] >> 8) * tileSize + tileSize / 2;
-    return LoadMap::Tile_Stand(C::loadmap->getTile(x, y)) ? 1 : 2;
+    const int xOfTile2 = int8_t(road[2] >> 8) * tileSize + tileSize / 2;
+    return LoadMap::Tile_Stand(C::loadmap->getTile(xOfTile2, yOfHero)) ? 1 : 2;
 }
 
 template <class F>
@@ -65,11 +65,11 @@ bool isOnNpcOrMonster(int x, int y) {
 
 // Returns the figure whose name is at this point, but no monster or pet.
 Ref<MainObject> figureNamedAt(int x, int y) {
-    constexpr int lift = 18, line = 12;
+    constexpr int aboveHead = 18, heightOfName = 12;
     return firstFigure([&](const MainObject& obj) {
-        const int down = y - (obj.y - obj.dy - obj.hOne - lift);
-        return obj.typeObject != MainObject::CAT_MONSTER && obj.typeObject != MainObject::CAT_PET && down >= 0 &&
-               down <= line && 2 * CRes::abs(x - obj.x) <= mFont::sans_7b_white->getWidth(obj.name);
+        const int belowTop = y - (obj.y - obj.dy - obj.hOne - aboveHead);
+        return obj.typeObject != MainObject::CAT_MONSTER && obj.typeObject != MainObject::CAT_PET && belowTop >= 0 &&
+               belowTop <= heightOfName && 2 * CRes::abs(x - obj.x) <= mFont::sans_7b_white->getWidth(obj.name);
     });
 }
 
@@ -89,11 +89,12 @@ struct Tap {
     }
 };
 
-bool isOnPad() {
+bool isOnArrowPad() {
     using HUD = Interface_Game;
     return HUD::typeTouch == HUD::KEYPAD && C::isPointer(HUD::xPointMove - 50, HUD::yPointMove - 50, 100, 100);
 }
 
+// Shows a control as pressed. Interface_Game.h lists the controls' numbers at keyPoint.
 void lightUp(int control) {
     Interface_Game::keyPoint = control;
     Interface_Game::timePointer = 3;
@@ -109,7 +110,7 @@ void Interface_Game::updateInGame() {
 
 void Interface_Game::TouchMoveIngame() {
     isMove = true;
-    // Only the newest touch may lead to an exit, and only when no button takes it.
+    // Only the newest touch may lead to an exit.
     if (C::isPointerDown || C::isPointerClick || !Player::isSendMove) touched.isSet = false;
     updateShowTime();
     takeSideButtonTouch();
@@ -212,16 +213,17 @@ void Interface_Game::selectPointer(int select) {
 }
 
 // Begins to change the row of hot keys. The row in use slides out of the screen, and the other row comes in: over the
-// right edge if the hero walks with a pad, else over the lower edge.
+// right edge if the hero walks with an arrow pad, else over the lower edge.
 void Interface_Game::slideHotKeys() {
     if (timeChangeTab > 0 || Player::isGhost || GameScreen::player->Action == MainObject::AC_DIE) return;
     timeChangeTab = 1;
     const bool isSideways = C::isTouch && typeTouch == KEYPAD;
     for (size_t i = 0; i < mVChangTab.size(); i++) {
         const auto& [x, y] = mPosKillCur[i];
-        // In hundredths of a pixel per tick. The whole way, to beyond the edge, is twice the key's distance from it.
-        mVChangTab[i] = {isSideways ? (MotherCanvas::w - x) * 200 / maxTimeChange : 0,
-                         isSideways ? 0 : (MotherCanvas::h - y) * 200 / maxTimeChange};
+        // The other row waits beyond the edge, as far from the edge as this row. The two rows change places.
+        const int way = 2 * (isSideways ? MotherCanvas::w - x : MotherCanvas::h - y);
+        const int speed = way * 100 / maxTimeChange;  // in hundredths of a pixel per tick
+        mVChangTab[i] = {isSideways ? speed : 0, isSideways ? 0 : speed};
     }
     C::clearAll();
 }
@@ -232,7 +234,7 @@ void Interface_Game::startQuickMenu() { QuickMenu::gI()->startAt(); }
 
 // Remembers which place on the map was tapped, as the camera moves on while the hero walks there.
 void Interface_Game::rememberTouch() {
-    if (!C::isPointerSelect || !Player::isSendMove || isOnPad()) return;
+    if (!C::isPointerSelect || !Player::isSendMove || isOnArrowPad()) return;
     const Tap tap;
     touched = {tap.x, tap.y, true};
     if (!tap.exit) return;
@@ -270,7 +272,7 @@ void Interface_Game::checkChangeMapPoint() {
         if (CRes::abs(hero->x - exit->x) > besideHero || CRes::abs(hero->y - exit->y) > aboveHero) continue;
         isBesideExit = true;
         tickCheckPoint = ticksToWait;
-        // The server takes a hero who reports the place of an exit to the next map.
+        // Reports that the hero is at the exit. The server then takes him to the next map, or asks the player first.
         GlobalService::gI()->Obj_Move(int16_t(exit->x), int16_t(exit->y));
     }
     if (!isBesideExit && timeMove == 0 && hero->posTransRoad.empty()) touched.isSet = false;
@@ -314,8 +316,8 @@ void Interface_Game::planWalk() {
         if (vecfocus->size() > 0) C::isPointerSelect = false;
         return;
     }
-    // The hero does not walk onto an exit in order to attack, while he is still arriving, or while an effect moves him.
-    if ((isFire || !Player::isSendMove) && Ground::isAtExit(x, y)) return;
+    const bool mayLeaveMap = !isFire && Player::isSendMove;
+    if (!mayLeaveMap && Ground::isAtExit(x, y)) return;
     constexpr int mostSteps = 100;
     dirTam = hero->x < x ? MainObject::DIR_RIGHT : MainObject::DIR_LEFT;
     posTam = map->updateFindRoad(x / tileSize, y / tileSize, hero->x / tileSize, hero->y / tileSize, mostSteps, hero);
@@ -383,7 +385,7 @@ void Interface_Game::moveTypeKeypad() {
         hero->skillCurrent = nullptr;
         return;
     }
-    if (!C::isPointerSelect || isOnPad()) return;
+    if (!C::isPointerSelect || isOnArrowPad()) return;
     const Tap tap;
     if (const auto pick = tap.exit ? nullptr : setObjectNear(tap.x, tap.y)) {
         GameScreen::objFocus = pick;

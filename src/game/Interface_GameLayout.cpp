@@ -83,7 +83,8 @@ void Interface_Game::load_Image_Pointer() {
     setYTouch();
 }
 
-// Places the buttons and the quick chat at the right edge, clear of the hot keys: these form an arc if there is a pad.
+// Places the buttons and the quick chat at the right edge, clear of the hot keys. The hot keys form an arc if there
+// is an arrow pad on the screen, otherwise a row.
 void Interface_Game::setPosTouch() {
     const int h = MotherCanvas::h;
     const bool isPad = typeTouch == KEYPAD;
@@ -116,8 +117,8 @@ void Interface_Game::setPosSkill() {
     mPosKillBuff = {};
     mPosEffCurrent = {};
     if (C::isTouch && typeTouch == KEYPAD) {
-        // The main attack's key is the centre of two arcs: the other hot keys lie on the inner one, the buffs on the
-        // outer one.
+        // The main attack's key is the centre of two arcs. The other hot keys lie on the inner arc, the buttons that
+        // cast buffs on the outer one.
         xBeginKill = w - 35;
         yBeginKill = h - 50;
         int angle = gocBegin, angleOfBuff = gocBegin - 30;
@@ -136,7 +137,7 @@ void Interface_Game::setPosSkill() {
         }
         return;
     }
-    // Without a pad the hot keys lie side by side at the lower edge.
+    // Without an arrow pad the hot keys lie side by side at the lower edge.
     xBeginKill = C::isTouch ? w - 6 * wSkill - wSkill / 2 : MotherCanvas::hw - 70;
     yBeginKill = C::isTouch ? h - 24 : h - C::hCommand - 5;
     for (size_t i = 0; i < hotKeys; i++) {

@@ -1,5 +1,5 @@
-// Finds the figure that the player means by a touch. A list of the people near the touch whom the hero cannot attack
-// slides in at the right edge.
+// Finds the figure that the player means by a touch. Also lists the players and NPCs near the touch whom the hero
+// cannot attack. This list slides in at the right edge.
 #include <utf8.h>
 
 #include "game/GameScreen.h"
@@ -13,7 +13,9 @@
 
 namespace {
 
-constexpr int wPanel = 70, yPanel = 60, lastTimeShowNear = -4;
+constexpr int wPanel = 70, yPanel = 60;
+// The list is open while timeShowNear counts down to 0. Then it slides out, until timeShowNear has this value.
+constexpr int endOfSlidingOut = -4;
 
 int rowHeight() { return GameCanvas::hText + 8; }
 
@@ -82,7 +84,7 @@ void Interface_Game::updateShowNear() {
 }
 
 void Interface_Game::paintShowNear(mGraphics& g) {
-    if (timeShowNear < lastTimeShowNear) return;
+    if (timeShowNear < endOfSlidingOut) return;
     for (int i = 0; i < vecfocus->size(); i++) {
         const auto& obj = vecfocus->elementAt(i);
         const int y = yPanel + i * rowHeight(), hText = GameCanvas::hText;

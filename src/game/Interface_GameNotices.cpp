@@ -66,9 +66,9 @@ void paintStrip(mGraphics& g, int x, int y, int w) {
 
 // Returns the frame of fraBorderNoti that stands for the server on which the hero plays.
 int frameOfServer() {
-    constexpr int anyServer = 0, fourthServer = 3, frameOfFourthServer = 6;
+    constexpr int neutralFrame = 0, fourthServer = 3, frameOfFourthServer = 6;
     const bool isVietnamese = C::language == 0;
-    if (!isVietnamese || C::isDeviceStore()) return anyServer;
+    if (!isVietnamese || C::isDeviceStore()) return neutralFrame;
     return C::IndexServer == fourthServer ? frameOfFourthServer : C::IndexServer + 1;
 }
 
@@ -302,8 +302,8 @@ void Interface_Game::paintShowNameMap(mGraphics& g) {
         const int x = MotherCanvas::w - 62;
         g.setColor(0xCBB79E);
         g.fillRect(x, 77, 58, 12);
-        constexpr int hBar = 10, wBar = 56, fractionText = 0;
-        PaintHPMP(g, Potion::POTION_HP, HPMap, maxHPMap, x + 1, 78, 0, hBar, wBar, fractionText, false, 0, false, 0);
+        constexpr int hBar = 10, wBar = 56, kindOfText = 0;  // text like "5/10"
+        PaintHPMP(g, Potion::POTION_HP, HPMap, maxHPMap, x + 1, 78, 0, hBar, wBar, kindOfText, false, 0, false, 0);
     }
     if (!isTower && checkPaintWatch()) paintWatchMap(g);
     paintQuickChatTower(g);

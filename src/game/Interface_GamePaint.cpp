@@ -1,4 +1,4 @@
-// The controls over the world: pad, hot keys, buttons at the sides; and the effects that work on the hero.
+// The controls over the world: arrow pad, hot keys, buttons at the sides; and the effects that work on the hero.
 #include <algorithm>
 
 #include "character/MainSkill.h"
@@ -42,15 +42,14 @@ void paintKeyFace(mGraphics& g, int picture, int x, int y) {
                  float(x), float(y), anchorCentre);
 }
 
-// Paints the plain face of a key, for a device without a touch screen and for a ghost. The face is pale, as its digit
-// is black.
+// Paints the plain face of a hot key. It is pale, so that a black digit can be read on it.
 void paintPlainKeyFace(mGraphics& g, int x, int y) {
     constexpr int half = 11;
     g.setColor(0xE3C48B);
     g.fillRect(x - half, y - half, 2 * half, 2 * half);
 }
 
-// Whether a hot key needs a ring. The icon of a skill with a relic has a ring of its own.
+// Whether a hot key needs a ring. A skill that a workshop has strengthened (lvRelic > 0) already has one.
 bool needsRing(const Ref<Hotkey>& hot) { return !hot || !hot->skill || hot->skill->lvRelic == 0; }
 
 bool isInVillage() { return C::loadmap && C::loadmap->mapLang(); }

@@ -1,4 +1,4 @@
-// Panels with numbers: the hero's, those of fighters whom a spectator follows, the clans' damage, and the money.
+// Panels with numbers: the hero's, those of fighters whom a spectator follows, the damage done by clans, and money.
 #include <utf8.h>
 
 #include <algorithm>
@@ -126,7 +126,7 @@ void Interface_Game::paintViewGame(mGraphics& g) {
     }
 }
 
-// -- The damage of the clans -----------------------------------------------------------------------------------------
+// -- How much damage each clan has done ------------------------------------------------------------------------------
 
 void Interface_Game::paintInfoClanDam(mGraphics& g) {
     const int right = MotherCanvas::w + (C::isTouch ? xShow : 0), line = C::hText;

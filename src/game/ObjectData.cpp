@@ -79,15 +79,15 @@ void makeRoomFor(const Ref<mImage>& img) {
             for (const auto& [key, entry] : **kind.cache)
                 if (entry && entry->img) entries.push_back(entry.pointer());
     std::ranges::sort(entries, std::greater(), &MainImage::count);
-    size_t sum = img->fileSize() + bytesBetweenChecks;
+    size_t sum = img->fileSize() + bytesBetweenChecks;  // leaves room for what comes until the next check
     std::set<const MainImage*> unused;
     for (MainImage* entry : entries) {
         sum += entry->img->fileSize();
         if (sum <= ObjectData::mostInCaches) continue;
-        // If the entry of a picture in use were dropped too, the next frame would read the picture again at once. With
-        // the empty entry, the game waits for a while before it requests the picture.
-        if (entry->count >= seconds() - 1)
-            entry->img = nullptr;
+        // There is no room left for this picture, even if it is in use.
+        const bool isInUse = entry->count >= seconds() - 1;
+        if (isInUse)
+            entry->img = nullptr;  // for an empty entry, getImageAll asks for the picture again after a while
         else
             unused.insert(entry);
     }
@@ -188,7 +188,6 @@ void ObjectData::SetImage(int number, const Bytes& data) {
 }
 
 void ObjectData::setImageCharPart(int id, const Bytes& data) {
-    // A negative number would be that of another kind's picture.
     if (id < 0) return;
     if (const auto img = acceptPicture(numberInMessages(id, CHAR_PART), data)) putIntoCache(HashImageCharPart, id, img);
 }

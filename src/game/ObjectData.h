@@ -31,15 +31,13 @@ struct ObjectData {
     static constexpr int IMAGE_OTHER_NEW = 23000;
     static constexpr int IMAGE_EFF_CLIENT = 24000;
     static constexpr int IMAGE_EFF_CLIENT_LOW = 25000;
-    static constexpr int CHAR_PART_VER2 = 26000;  // the number of body part 10000; later ones count on from it
-    // The groups of IMAGE_OTHER_NEW, by first id. For getImageOther `type` is the group, and `id` counts within it.
+    static constexpr int CHAR_PART_VER2 = 26000;  // body parts from id 10000 on: id 10000 has the number 26000
+    // The ids at which groups of IMAGE_OTHER_NEW begin. getImageOther(2, OTHER_TILE) returns the picture with id 22.
     static constexpr int OTHER_BIG_BOSS = 0;
     static constexpr int OTHER_TILE = 20;
     static constexpr int OTHER_TILE_WATER = 70;
-    // The id of the picture in ITEM_OTHER with the keys to press when the hero has become a ghost.
-    static constexpr int GHOST = 999;
-    // The `type` that stands for body parts in LOAD_IMAGE_NEW.
-    static constexpr int T_CHAR_PART = 7;
+    static constexpr int GHOST = 999;      // the id of two unrelated pictures: one in ITEM_OTHER, one in MONSTER
+    static constexpr int T_CHAR_PART = 7;  // the `type` that stands for body parts in LOAD_IMAGE_NEW
 
     // The most bytes of picture files that all caches hold together.
     static constexpr size_t mostInCaches = 48 << 20;
@@ -73,8 +71,8 @@ struct ObjectData {
     // Stores a picture of the start-up pack. Returns false when that fails.
     static bool saveImageToRmsAndroid(const Bytes& data, const std::string& name);
 
-    // With `isTrue` drops all pictures. Otherwise drops those that have not been used for more than `time` seconds or,
-    // where keepsUnused() is true, none.
+    // With `isTrue`, drops all pictures. Without it, drops those that have not been used for more than `time` seconds,
+    // but none if keepsUnused().
     static void checkDelHash(const Images& hash, int time, bool isTrue);
     // The same for any table whose entries have a `count`: when they were last used, in seconds since 1970.
     template <class V>

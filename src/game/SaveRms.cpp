@@ -34,7 +34,7 @@ bool isServer(int index) {
     return index >= 0 && language < servers.size() && size_t(index) < servers[language].size();
 }
 
-// Names of records: of an account with a password, of a quick account without one, and of the hero played last.
+// The records of an account with a password, of the quick account, and of the hero who was played last.
 const char *const loginRecord = "MAIN_user_pass", *const quickAccountRecord = "MAIN_frist_login",
                   *const lastHeroRecord = "MAIN_user_last";
 
@@ -66,7 +66,8 @@ struct QuickAccount {
 };
 // A quick account that is not stored yet. Its name is empty when there is none.
 QuickAccount& unstoredAccount = spans::kept<QuickAccount>(spans::Program);
-// The record of the quick account as it was when noteStoredAccount was last called.
+// The quick account's record, as it was when the player was asked whether to give the account up. If the record differs
+// now, another running game has changed it, and it must be kept.
 auto& notedRecord = spans::kept<std::optional<Bytes>>(spans::Program);
 
 bool write(const QuickAccount& account) {
@@ -93,12 +94,13 @@ QuickAccount quickAccount() {
 }  // namespace
 
 // Older versions kept the accounts of each zoom level apart, in files whose names begin with the level. The game still
-// uses such files, those of the present level first. A level without a quick account of its own uses that of another.
+// uses such files. It takes the first prefix under which it finds an account.
 std::string SaveRms::fileOf(const std::string& record) {
     using engine::Files;
+    // For the quick account's own record, only a quick account counts.
+    const bool anyAccountCounts = record != quickAccountRecord;
     for (const auto& prefix : Rms::prefixes())
-        if (Files::exists(prefix + quickAccountRecord) ||
-            (record != quickAccountRecord && Files::exists(prefix + loginRecord)))
+        if (Files::exists(prefix + quickAccountRecord) || (anyAccountCounts && Files::exists(prefix + loginRecord)))
             return prefix + record;
     return record;
 }
@@ -142,7 +144,7 @@ bool SaveRms::loadUserPass() {
 
 void SaveRms::saveQuickAccount(const std::string& name) {
     unstoredAccount = {name, GameCanvas::IndexServer, ""};
-    if (!storeUnstoredAccount()) return;
+    if (!ensureQuickAccountStored()) return;
     forget(lastHeroRecord);
     forget(loginRecord);
 }
@@ -151,7 +153,7 @@ void SaveRms::noteStoredAccount() { notedRecord = load(quickAccountRecord); }
 
 bool SaveRms::mayReplaceStoredAccount() { return !has(quickAccountRecord) || load(quickAccountRecord) == notedRecord; }
 
-bool SaveRms::storeUnstoredAccount() {
+bool SaveRms::ensureQuickAccountStored() {
     if (unstoredAccount.name.empty()) return true;
     if (!mayReplaceStoredAccount() || !write(unstoredAccount)) return false;
     unstoredAccount = {};
@@ -172,6 +174,7 @@ void SaveRms::deleteQuickAccount(const std::string& name) {
     unstoredAccount = {};
 }
 
+// `user` is the hero's name.
 void SaveRms::saveUserLast(const std::string& user) {
     if (user.empty()) return;
     write(lastHeroRecord, [&](auto& out) { out.writeUTF(user); });
@@ -187,10 +190,9 @@ void SaveRms::saveUserLast(const std::string& user) {
 
 void SaveRms::loadUserLast() {
     auto name = quickAccount().hero;
-    // If no quick account names a hero, take the one who was played last. But if both a quick account and a login with
-    // a password are stored, he may belong to either, so take none.
-    if (name.empty() && !(hasQuickAccount() && has(loginRecord)))
-        read(lastHeroRecord, [&](myReader in) { name = in.readUTF(); });
+    // With two accounts on the device, nobody knows to which of them the hero who was played last belongs.
+    const bool hasTwoAccounts = hasQuickAccount() && has(loginRecord);
+    if (name.empty() && !hasTwoAccounts) read(lastHeroRecord, [&](myReader in) { name = in.readUTF(); });
     if (!name.empty() || hasQuickAccount()) userLast = TField::subString(name, 0, 9);
 }
 

@@ -30,8 +30,8 @@ struct SaveRms : Object {
     // Loads what a start needs: the last login, and the versions of the data tables.
     static void loadBeginGame();
 
-    // Returns the name of the file that holds an account's record, such as "MAIN_user_pass". Older versions of the
-    // game put the zoom level before the name; if they have left such files, so does this.
+    // Returns the name of the file that holds an account's record. Usually this is the record's own name. If files of
+    // older versions are left, the file's name may begin with a zoom level, as in "x2MAIN_user_pass".
     static std::string fileOf(const std::string& record);
     // Whether there is such a record, even if it cannot be read.
     static bool has(const std::string& record);
@@ -50,7 +50,7 @@ struct SaveRms : Object {
     static bool mayReplaceStoredAccount();
     // Tries again to store a quick account that could not be stored, which would be lost when the game ends. Returns
     // false if this fails again.
-    static bool storeUnstoredAccount();
+    static bool ensureQuickAccountStored();
     // Whether there is a quick account, even if its name cannot be read.
     static bool hasQuickAccount();
     // Returns the name of the quick account, and chooses its server. The name is empty when none can be read.

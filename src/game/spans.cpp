@@ -11,7 +11,7 @@ namespace {
 struct Field {
     spans::Span span;
     std::function<void()> startOver;
-    std::function<void()> clearHandle;  // only for a field that is Made
+    std::function<void()> clearHandle;  // empties the handle; only fields of the type Made<T> have this
 };
 
 // Starting a field over may add entries to this list. So loops go through the list by index, and it is a deque, which
@@ -49,13 +49,15 @@ void spans::atEndOf(Span span, void* field, void (*startOver)(void*)) {
     fields().push_back({span, [field, startOver] { startOver(field); }, {}});
 }
 
+// Called when the game starts: makes the objects of all fields of the type Made<T>, which are empty until then.
 void spans::begin() {
     for (size_t i = 0; i < fields().size(); i++)
         if (const auto& field = fields()[i]; field.clearHandle) field.startOver();
 }
 
 void spans::end(Span span) {
+    const bool isGameStopping = span >= Run;
     for (size_t i = 0; i < fields().size(); i++)
         if (const auto& field = fields()[i]; field.span <= span)
-            (span >= Run && field.clearHandle ? field.clearHandle : field.startOver)();
+            (isGameStopping && field.clearHandle ? field.clearHandle : field.startOver)();
 }

@@ -28,11 +28,11 @@ namespace {
 
 enum { doClose = 2, doBid = 7, doBuyOut = 8, doCollect = 9, doInfo = 10 };
 
-constexpr int notOpenYet = -1;  // a lot's timeRemain until its auction begins
+constexpr int notOpenYet = -1;  // timeRemain of a lot whose auction has not begun yet
 constexpr int medal = 8;        // the frame of fraMoney with the auction's currency
 
 template <class Work>
-void forEachNumber(Work work) {
+void forEachFloatingNumber(Work work) {
     const auto& all = AuctionScreen::vecEff;
     for (int i = 0; all && i < all->size(); i++)
         if (const auto number = all->elementAt(i); !number->isRemove && !number->isStop) work(*number);
@@ -168,7 +168,7 @@ void AuctionScreen::update() {
         for (int row = 0; row < numRow(); row++)
             if (auto& left = vecPlayer->elementAt(row)->item->timeRemain; left > 0) left--;
     }
-    forEachNumber([](EffectNum& number) { number.update(); });
+    forEachFloatingNumber([](EffectNum& number) { number.update(); });
 }
 
 void AuctionScreen::updatePointer() {
@@ -212,7 +212,7 @@ void AuctionScreen::paint(mGraphics& g) {
     for (int i = 0; i < vecMenu->size(); i++) vecMenu->elementAt(i)->paint(g, 0, 0);
     if (right) right->paint(g, right->xCmd, right->yCmd);
     MainTab::paintMoney(g, MotherCanvas::w - 78, GameScreen::h12plus + 4);
-    forEachNumber([&](EffectNum& number) { number.paint(g); });
+    forEachFloatingNumber([&](EffectNum& number) { number.paint(g); });
 }
 
 void AuctionScreen::paintBg(mGraphics& g) {

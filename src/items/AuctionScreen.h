@@ -3,7 +3,7 @@
 
 class EffectNum;
 
-// The auction house: for each lot the highest bid, the price that ends the auction, and the time left.
+// The auction house: for each lot the highest bid, the price that ends the auction (both in medals), and the time left.
 class AuctionScreen : public PaintListScreen {
 public:
     // The kinds of requests about the auction, and of the answers to them: list, bid, collect, buy at once, close.
@@ -40,7 +40,7 @@ public:
     Array<Array<std::string>> strShow;
 
     inline static ofHero<Ref<AuctionScreen>> instance;
-    inline static ofHero<Ref<mVector<EffectNum>>> vecEff;
+    inline static ofHero<Ref<mVector<EffectNum>>> vecEff;  // numbers that float up when the hero pays or gets medals
 
 private:
     int rowTop(int row) const { return ySub + hBegin + row * (hItem + gap); }

@@ -16,7 +16,7 @@ public:
     void setInfoItem(const Array<Ref<MainInfoItem>>& mInfoItem, int sizeMainInfo);
     using MainItem::setInfoItem;
     void setInfoItemSell(const Array<Ref<MainInfoItem>>& mInfoItem);
-    // Completes the descriptions of those items in vecItemKichAnCheckInfo whose text has arrived.
+    // Called when a text about a hidden power has arrived. Adds it to the descriptions of the items that wait for it.
     static void CheckAddDataKichAn();
 
     using MainItem::paint;

@@ -24,12 +24,11 @@ MainItem::Commands ItemBoat::getActionShop(int8_t typeShop) {
 }
 
 void ItemBoat::paintPartBoat(mGraphics& g, int16_t idImage, int type, int x, int y, int dy, int Dir) {
-    constexpr int firstFlag = 100;
     const int water = y + Boat::hlech, frame = GameCanvas::gameTick / 6 % 2;
     const auto ahead = [&](int distance) { return Dir == MainObject::DIR_RIGHT ? x + distance : x - distance; };
-    if (type >= firstFlag) {
+    if (type >= firstPirateFlag) {
         if (const auto& flags = Boat::fraPirateFlag)
-            flags->drawFrame(2 * (type - firstFlag) + frame, ahead(4), water - dy - 57, Dir, anchorFoot, g);
+            flags->drawFrame(2 * (type - firstPirateFlag) + frame, ahead(4), water - dy - 57, Dir, anchorFoot, g);
         return;
     }
     const auto entry = ObjectData::getImageAll(idImage, ObjectData::hashImageBoat, ObjectData::BOAT);
@@ -38,8 +37,9 @@ void ItemBoat::paintPartBoat(mGraphics& g, int16_t idImage, int type, int x, int
     const auto draw = [&](int top, int h, int at, int bottom) {
         g.drawRegion(img, 0, top, img->w, h, Dir, float(at), float(bottom), anchorFoot);
     };
-    // The deck (0) and the hull (3) dip into the water; the mast (1) and the sail (2) stand on the deck.
-    if (type == 0 || type == 3) draw(0, img->h + dy, x, water);
-    if (type == 1) draw(0, img->h, ahead(11), water - dy - 15);
-    if (type == 2) draw(frame * (img->h / 2), img->h / 2, ahead(11), water - dy - 23);
+    constexpr int deck = 0, mast = 1, sail = 2, hull = 3;
+    // When the ship dips into the waves, dy is below 0. The part under water is not drawn.
+    if (type == deck || type == hull) draw(0, img->h + dy, x, water);
+    if (type == mast) draw(0, img->h, ahead(11), water - dy - 15);
+    if (type == sail) draw(frame * (img->h / 2), img->h / 2, ahead(11), water - dy - 23);
 }

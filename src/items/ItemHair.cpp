@@ -15,10 +15,10 @@ namespace {
 // Paints hair as it looks on a hero, but smaller where it would be larger than its cell.
 void paintWig(mGraphics& g, int hair, int x, int y, int wCell) {
     const auto part = MainObject::getOnePart(hair);
-    const int standing = MainObject::CharInfo[0][MainObject::ONE_PART_HAIR][0];
-    if (!part || standing >= part->pi.size()) return;
+    const int indexOfPicture = MainObject::CharInfo[0][MainObject::ONE_PART_HAIR][0];
+    if (!part || indexOfPicture >= part->pi.size()) return;
     const auto wig =
-        ObjectData::getImageAll(part->pi[standing].id, ObjectData::HashImageCharPart, ObjectData::CHAR_PART);
+        ObjectData::getImageAll(part->pi[indexOfPicture].id, ObjectData::HashImageCharPart, ObjectData::CHAR_PART);
     if (!wig || !wig->img) return;
     const float size = std::min(1.F, float(wCell - 4) / float(std::max<int>(wig->w, wig->h)));
     g.drawRegionRot(wig->img, 0, 0, wig->w, wig->h, float(x), float(y), false, 0, anchorCentre, size, size);

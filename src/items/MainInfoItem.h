@@ -25,8 +25,8 @@ public:
     // In a row of the table, the unit of the attribute's values. 0: none, 1: tenths of a percent, 2: hundredths of a
     // percent, 10: tenths of a second.
     int8_t ispercent = 0;
-    // A colour that replaces the attribute's own, or the mark of a line with a special meaning, such as
-    // infoShow::HARDCODE_INFO_CO_BAN; -1 for neither.
+    // A colour that replaces the attribute's own; -1 for none. infoShow::HARDCODE_INFO_CO_BAN is no colour. It marks an
+    // attribute of the item itself, not of a stone in its sockets.
     int8_t colorMain = -1;
     int value = 0;
     std::string name;

@@ -94,7 +94,7 @@ void MainItem::CheckTimeSell() {
     if (typeMarket == MARKET_SELLING && marketTime->timeCountDown <= 0) typeMarket = MARKET_SELL_END;
 }
 
-// Sorts a list by group (indexSort), and its potions by their id.
+// Sorts a list by indexSort, which puts potions first. Then sorts the potions by their id.
 Ref<mVector<MainItem>> MainItem::SortVecItem(const Ref<mVector<MainItem>>& vec) {
     const int n = vec->size();
     for (int p = 0; p < n - 1; p++) {

@@ -39,7 +39,8 @@ public:
     void create(int8_t typeItem, int16_t ID, int16_t idIcon, int16_t num, int8_t color, int8_t lvUp);
 
     virtual void setInfoItem(const Array<Ref<MainInfoItem>>& mInfoItem) {}
-    // Add a line of text to the item's description. `colorMain` can be one of infoShow's HARDCODE_ marks.
+    // Add a line of text in the colour `color` to the item's description. `colorMain` is no colour here. It marks a
+    // line with a special meaning (infoShow's HARDCODE_ values); other lines have -1.
     virtual void addInfo(const std::string& str, int8_t color) { addInfo(str, color, -1); }
     virtual void addInfo(const std::string& str, int8_t color, int8_t colorMain);
     // For all functions that paint, (x, y) is the middle of the item's cell, and w is the cell's side. The lights
@@ -85,8 +86,8 @@ public:
     // Writes `value` in the unit of the attribute `id`, or without a unit if this device does not know the attribute.
     static std::string valueWithUnit(int id, int value);
     static std::string getInfoEveryWhere(const Ref<MainInfoItem>& info);
-    // Returns an attribute's name and value. `value` is what the item has at the upgrade level valueLvCur; the text
-    // names what it would have at the level valueLvUp.
+    // Converts `value` from the upgrade level valueLvCur to the level valueLvUp. Returns the attribute's name, followed
+    // by the converted value.
     static std::string getInfoAttriSS(int16_t id, int value, int valueLvUp, int valueLvCur);
     static int valueSameUpgrade(int value, int cur, int up);
     static std::string getTimeDelay(int value);  // writes milliseconds as seconds
@@ -124,7 +125,7 @@ public:
     void paintEff_LvUp(mGraphics& g, int x, int y, int w, int lech);
     void paintColor(mGraphics& g, int x, int y, int w);  // paints the cell in the item's colour
     Ref<MainImage> getImageAll();
-    // Writes the level of equipment in the colour `color`. For other items this writes the count `numpaint`, if
+    // Paints the item. Equipment also shows its level, in the colour `color`. Other items show the count `numpaint` if
     // `typePaintNum` is true.
     void paintAllItem(mGraphics& g, int x, int y, int w, int lech, int8_t color, int16_t numpaint, bool typePaintNum);
     void paintAllItem(mGraphics& g, int x, int y, int w, int lech, int8_t color) {
@@ -154,7 +155,7 @@ public:
     int16_t numPotionNeed = 0;    // how many pieces a workshop asks for; 0 if it does not matter
     int price = 0, priceVND = 0;  // priceVND is the price on the market
     int16_t priceRuby = 0;
-    int16_t Lv_RQ = 0;  // the level that equipment asks for
+    int16_t Lv_RQ = 0;  // the level that a hero needs to wear it; for a skill, the skill's own level
     int8_t charClass = 0;
     int8_t typeEquip = 0;
     int8_t LvUpgrade = 0;
@@ -163,17 +164,17 @@ public:
     int8_t typeMaterial = 0;
     int8_t Hp_Mp_Other = 0;  // what a potion does: one of Potion's POTION_ values
     int16_t timeDelayPotion = 0;
-    int16_t indexHotKey = 0;  // the number of its cooldown (DelaySkill)
+    int16_t indexHotKey = 0;  // DelaySkill::getDelay(indexHotKey) is its cooldown, or a buff's remaining time
     int16_t value = 0;
     int16_t indexInfoPotion = 0;  // the number of its description, see getInfoPotion
-    bool isQuickOpen = false;     // the player can open many pieces at once
+    bool isQuickOpen = false;     // the player can use many pieces with one command
     bool isIconClan = false;      // the item is a clan's flag
     bool isShop = false;
     // Lists are sorted by this number. In the bag, 0: potions, 1: materials, 2: quest items, 3: equipment.
     int8_t indexSort = 0;
 
     int8_t numLoKham = 0;     // the number of sockets
-    int8_t numHoleDaDuc = 0;  // how many of the sockets were punched
+    int8_t numHoleDaDuc = 0;  // how many of them a player has added
     Array<int16_t> mDaKham;   // the stones in the sockets
     int16_t valueCheTac = 0;
     int8_t isHoanMy = 0;

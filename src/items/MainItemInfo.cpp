@@ -86,8 +86,9 @@ void MainItem::addInfoFrist(const std::string& str, int8_t color) {
 }
 
 void MainItem::addInfo(int16_t id, int value, int8_t colorMain, int8_t percent) {
-    const int wMarks = (typelock == 1 ? 16 : 4) + (charClass > 0 ? 12 : 0) + (LvUpgrade > 0 ? 16 : 0);
-    wInfo = std::max(wInfo, mFont::sans_7b_black->getWidth(textOf(id, value, percent)) + wMarks);
+    // The description is wider for an item with a lock, a class or an upgrade level, which stand beside its name.
+    const int wLock = typelock == 1 ? 16 : 4, wClass = charClass > 0 ? 12 : 0, wLevel = LvUpgrade > 0 ? 16 : 0;
+    wInfo = std::max(wInfo, mFont::sans_7b_black->getWidth(textOf(id, value, percent)) + wLock + wClass + wLevel);
     const bool isColor = colorMain >= 0 && colorMain <= AvMain::COLOR_BROWN;
     vecInfo->addElement(make<infoShow>(id, value, isColor ? colorMain : colorOf(id), colorMain));
     updateHInfo();
@@ -146,6 +147,7 @@ std::string MainItem::getDataKichAn(const Ref<Item>& item) {
 // -- How values are written ------------------------------------------------------------------------------------------
 
 std::string MainItem::strGetPercent(int value, int8_t isPer) {
+    // Writes `value` as a decimal number. `value` counts tenths if `one` is 10, hundredths if `one` is 100.
     const auto withDecimals = [&](int one, int digits, const char* unit) {
         const auto rest = std::to_string(std::abs(int64_t(value)) % one);
         const std::string sign = value < 0 && value > -one ? "-" : "";

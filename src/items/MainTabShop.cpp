@@ -63,7 +63,7 @@ int MainTabShop::rightOfGrid() { return wTab / 2 + maxNumItemW * wItem / 2 + 10;
 int MainTabShop::columns() const {
     if (typeNPCShop != SHOP_BOAT) return maxNumItemW;
     constexpr int wShip = 94;
-    return std::clamp((rightOfGrid() - wRolledEdge - wShip) / wItem, 1, maxNumItemW);
+    return std::clamp((rightOfGrid() - wLeftBorder - wShip) / wItem, 1, maxNumItemW);
 }
 
 // -- Selection -------------------------------------------------------------------------------------------------------
@@ -228,7 +228,7 @@ int MainTabShop::typedAmount() const {
     return amount < 0 ? 1 : amount;
 }
 
-void MainTabShop::moveOrAskHowMany(int8_t way, const std::string& question, int doAll, int doAmount) {
+void MainTabShop::moveOrAsk(int8_t way, const std::string& question, int doAll, int doAmount) {
     itemInQuestion = itemCur;
     if (itemCur->numPotion <= 1) {
         if (OnePress::acceptPress(OnePress::Click))
@@ -236,8 +236,7 @@ void MainTabShop::moveOrAskHowMany(int8_t way, const std::string& question, int 
         return;
     }
     const auto choices = commandList({command(T::allMaterial, doAll, 0), command(T::soluong, doAmount)});
-    constexpr bool hasCloseButton = true;
-    C::Start_Normal_DiaLog_New(question + itemCur->namepaint, choices, hasCloseButton, itemCur->name);
+    C::Start_Normal_DiaLog_New(question + itemCur->namepaint, choices, withCloseButton, itemCur->name);
 }
 
 void MainTabShop::askAmountToMove(int8_t way, const Ref<iCommand>& confirm) {
@@ -250,9 +249,8 @@ void MainTabShop::askAmountToMove(int8_t way, const Ref<iCommand>& confirm) {
 
 void MainTabShop::moveItemInQuestion(int8_t way, int amount) {
     C::end_Dialog();
-    // Under the closed dialog lies the page's own button for moving the item. A double press in the dialog must not hit
-    // that button too, as it moves a single remaining piece without a question. So presses are refused for a moment.
-    OnePress::awaitAnswer(OnePress::Click);
+    // Refuses presses for a moment. The second half of a double press would hit the page's button under the dialog.
+    OnePress::notePress(OnePress::Click);
     if (const auto item = MainItem::getItemVec(itemInQuestion->typeObject, itemInQuestion->ID, vecShop))
         GlobalService::gI()->Chest(way, item->ID, item->typeObject, std::min<int>(amount, item->numPotion));
 }
@@ -280,9 +278,9 @@ void MainTabShop::paint(mGraphics& g) {
 
     if (list->cmxLim > 0) scrShop->paint(g);
     if (isShowInfo && itemCur) {
-        constexpr int8_t narrowTitle = 0;
+        constexpr int8_t lowTitle = 0;  // a value of typeborder; 1 is a high title
         constexpr bool isLevelShown = false;
-        ShowInfo(g, itemCur, vecInfoSS, narrowTitle, xInfo, yInfo, isLevelShown, nullptr, TabInventory::LvUpgradeSS);
+        ShowInfo(g, itemCur, vecInfoSS, lowTitle, xInfo, yInfo, isLevelShown, nullptr, TabInventory::LvUpgradeSS);
         if (cmdPlusItem && cmdPlusItem->isPosCmd()) cmdPlusItem->paintXY(g, cmdPlusItem->xCmd, cmdPlusItem->yCmd);
     }
     if (C::getShowCmd())

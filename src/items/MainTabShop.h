@@ -18,6 +18,7 @@ public:
     static constexpr int8_t SHOP_MATERIALS = 6, SHOP_CARGO = 101, SHOP_BOAT = 102, SHOP_HAIR = 103, SHOP_FASHION = 105,
                             SHOP_STONES = 111, SHOP_HEAD = 112, SHOP_FASHION_EVENT = 113, SHOP_FASHION_GIFT = 114,
                             SHOP_GIFTS = 116, SHOP_POINTS = 118;
+    static constexpr bool withCloseButton = true, withoutCloseButton = false;  // for functions that open a dialog
     using Commands = MainItem::Commands;
 
     // `vec` is shared with the caller, not copied.
@@ -33,7 +34,7 @@ public:
     void setPosInfo() override;
     void updateInfo() override;
 
-    // Marks the item if it is the cargo itemShipCur. (x, y) is the lower right corner of its cell.
+    // Marks the item if it is the cargo that the hero is to carry. (x, y) is the lower right corner of its cell.
     virtual void paintItemCur(mGraphics& g, const Ref<MainItem>& item, int x, int y) {}
     // Paints the hero or his ship with what is selected, at the lower left of the window.
     virtual void paintShowBoat(mGraphics& g, int x, int y) {}
@@ -48,7 +49,7 @@ public:
     // Scrolls to the selected item and shows its commands. If the list has become shorter than that, selects its last
     // item.
     virtual void getItemCurNew();
-    virtual void updateItemShip();  // selects the cargo itemShipCur
+    virtual void updateItemShip();  // selects the cargo that the hero is to carry
 
     Ref<mVector<MainItem>> vecShop;
     // How the selected item differs from what the hero wears in its place.
@@ -56,7 +57,8 @@ public:
     Ref<mVector<iCommand>> vecCmd;
     Ref<MainItem> itemCur;
     int8_t typeNPCShop = 0;
-    Ref<iCommand> cmdMenu, cmdPlusItem;  // cmdPlusItem switches between the upgrade levels of the item and the worn one
+    // cmdPlusItem compares the selected item with the worn one as if both had the same upgrade level.
+    Ref<iCommand> cmdMenu, cmdPlusItem;
     // The field in which an amount was typed last. Keep no Ref to its dialog here, as the dialog holds this page.
     Ref<TField> input;
     Ref<ListNew> list;
@@ -64,7 +66,7 @@ public:
     // Ticks until the shop's buttons "x1" and "x10" work again after a press.
     int tickbuy = 0;
 
-    // The cargo that the server has chosen for the hero.
+    // The cargo that the hero is to carry. The server chooses it.
     inline static ofHero<Ref<MainItem>> itemShipCur;
     inline static ofHero<bool> isUpdateItemShip = false;
     // The grid that was made last.
@@ -91,7 +93,7 @@ protected:
     // Moves the selected item from the bag into the chest or back; `way` is the action of GlobalService::Chest. A
     // single piece goes at once. For more pieces a dialog opens: doAll is the command of its button for all pieces,
     // doAmount that of its button for some of them.
-    void moveOrAskHowMany(int8_t way, const std::string& question, int doAll, int doAmount);
+    void moveOrAsk(int8_t way, const std::string& question, int doAll, int doAmount);
     // Called for doAmount. Asks how many pieces to move. If only one is left by now, moves that one without asking.
     void askAmountToMove(int8_t way, const Ref<iCommand>& confirm);
     // Moves so many pieces of itemInQuestion, or all if there are fewer by now.
@@ -101,8 +103,8 @@ protected:
     // list.
     Ref<MainItem> itemInQuestion;
 
-    // The width of the rolled edge of the window's paper, in pixels.
-    static constexpr int wRolledEdge = 9;
+    // The width of the window's left border, in pixels.
+    static constexpr int wLeftBorder = 9;
 
 private:
     // Returns the distance of the grid's right edge from the window's left edge.

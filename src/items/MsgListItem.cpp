@@ -36,8 +36,7 @@ void MsgListItem::updateInfo() {
     if (!itemCur) return;
     vecInfoSS = MainItem::getInfoSS(itemCur);
     const int w = itemCur->wInfo, h = itemCur->hInfo - itemCur->hRunInfo;
-    // The box with the description is `w` pixels wide, which may be more than this dialog's wInfo. The box must not
-    // hide the list.
+    // The box with the description stands beside the list.
     const int x = dir != 0 ? std::max(xDia + wInfo / 2 + 2 * wItem - w / 2, xDia + wDia + 5)
                            : std::min(xDia - wItem - wInfo / 2 - 2 - w / 2, xDia - w - 6);
     xInfo = std::max(8, std::min(x, MotherCanvas::w - w - 8));

@@ -5,10 +5,11 @@
 // templates: they hold what all potions of one kind have in common.
 class Potion : public MainItem {
 public:
-    // Codes for two things: what a potion does (Hp_Mp_Other), and the colours of a bar (Interface_Game::PaintHPMP).
+    // The first of these numbers say what a potion does (Hp_Mp_Other). The others are the colours of a bar, for
+    // Interface_Game::PaintHPMP. POTION_HP and POTION_MP serve as both.
     static constexpr int8_t POTION_OTHER = 0, POTION_HP = 1, POTION_MP = 2, POTION_RUONG = 3, POTION_RUONG_THAN_BI = 4,
                             POTION_DA_KHAM = 12, POTION_CATCH = 40, POTION_THA_DEN = 84, POTION_DOT_PHAO = 100,
-                            POTION_HP_MAXLV_PVP_NEW = 96, POTION_MP_PVP_NEW = 97, POTION_HP_PVP_NEW = 98,
+                            /* colours: */ POTION_HP_MAXLV_PVP_NEW = 96, POTION_MP_PVP_NEW = 97, POTION_HP_PVP_NEW = 98,
                             POTION_EFF_HP = 99, POTION_EFF_HP_2 = 100, POTION_EFF_HP_MAX = 101, POTION_HP_FOCUS = 102,
                             POTION_ATT_CLAN = 103, POTION_HP_FOCUS_LOW = 104, POTION_THONG_THAO = 105,
                             POTION_HP_FOCUS_MAX_LEVEL = 106;

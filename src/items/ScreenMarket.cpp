@@ -136,6 +136,7 @@ void ScreenMarket::commandPointer(int index, int subIndex) {
                 return deal(GlobalService::MARKET_SELL_ANY_ITEM_FORM_CHEST);
             return C::Start_Normal_Only_CmdClose_DiaLog(T::banPotion);
         case doCompare:
+            // Compares the offer with what the hero wears, as if both were upgraded alike. The next press undoes this.
             vecInfoSS = TabInventory::switchLevelAndCompare(cmdPlusItem, itemCur);
             return;
         default:

@@ -15,7 +15,7 @@ enum {
     doTakeMaterials = 7,
     doExtend = 8,
     doChestMenu = 9,
-    doTake = 11,
+    doTakeOrAsk = 11,  // if there is only one piece, takes it; else opens a dialog with doTakeAll and doAskAmountToTake
     doTakeAll = 12,
     doTakeStones = 13
 };
@@ -30,7 +30,7 @@ void TabChest::create(const std::string& name, const Ref<mVector<MainItem>>& vec
 
 void TabChest::initCmd() {
     cmdGetItem = command(T::cmdget, doTakeOne);
-    cmdGetPotion = command(T::cmdget, doTake);
+    cmdGetPotion = command(T::cmdget, doTakeOrAsk);
     cmdGetAllMaterial = command(T::laytatca, doTakeMaterials);
     cmdChucnang = command(T::cmdChucNang, doChestMenu);
     cmdGetAllDiamond = command(T::laytatcaDa, doTakeStones);
@@ -50,9 +50,9 @@ void TabChest::commandPointer(int index, int subIndex) {
             if (itemCur && OnePress::acceptPress(OnePress::Click))
                 GlobalService::gI()->Chest(GlobalService::GET_CHEST_TO_INVEN, itemCur->ID, itemCur->typeObject, 1);
             return;
-        case doTake:
+        case doTakeOrAsk:
             if (itemCur)
-                moveOrAskHowMany(GlobalService::GET_CHEST_TO_INVEN, T::muonlayrabaonhieu, doTakeAll, doAskAmountToTake);
+                moveOrAsk(GlobalService::GET_CHEST_TO_INVEN, T::muonlayrabaonhieu, doTakeAll, doAskAmountToTake);
             return;
         case doAskAmountToTake:
             if (itemInQuestion) askAmountToMove(GlobalService::GET_CHEST_TO_INVEN, command(T::cmdget, doTakeTyped));
@@ -68,7 +68,7 @@ void TabChest::commandPointer(int index, int subIndex) {
         case doTakeStones:
             return Player::SetDiamondToInven();
         case doExtend:
-            if (!OnePress::acceptPress(OnePress::ChestRoom)) return;
+            if (!OnePress::acceptPress(OnePress::LargerChest)) return;
             return GlobalService::gI()->Chest(GlobalService::UPGRADE_CHEST, 0, 0, 0);
         case doChestMenu:
             return showMenu(commandList({cmdUpgrade, cmdGetAllMaterial, cmdGetAllDiamond}), T::menu);

@@ -239,10 +239,10 @@ void TabEquip::paint(mGraphics& g) {
     MainTab::paint(g);
 }
 
-// Paints the hero's tickets and keys, how long his experience still counts double, and his PK points. Where a count of
-// tickets or keys will grow, it takes turns with the time left until then.
+// Paints the hero's tickets and keys, how long his experience still counts double, and his PK points.
 void TabEquip::paintCounters(mGraphics& g, int x, int y) {
     const auto outOf = [](int count, int most) { return std::to_string(count) + "/" + std::to_string(most); };
+    // While the hero waits for more tickets or keys, their count and the time left are shown in turn.
     const bool showsClocks = valuephantram >= 60;
     const struct {
         int icon;

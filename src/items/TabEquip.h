@@ -46,7 +46,7 @@ private:
     void moveSelection(int dir);
     // Lets the player choose another item for the selected slot.
     void change();
-    // Stores what the hero wears as the uniform of that number.
+    // Records what the hero wears now as a set of equipment (Uniform). The two sets have the numbers 0 and 1.
     void record(int8_t number);
     void paintCounters(mGraphics& g, int x, int y);
     void paintSlot(mGraphics& g, int slot);

@@ -47,14 +47,14 @@ enum {
     doUpgrade = 18,
     doAskAutoPut = 19,
     doAutoPut = 20,
-    doPut = 21,
+    doPutOrAsk = 21,  // if there is only one piece, puts it; else opens a dialog with doPutAll and doAskAmountToPut
     doPutAll = 22,
     doChestMenu = 23,
     doThrowMenu = 24,
     doSellMenu = 25,
-    doAskSale = 26,
+    doBeginSale = 26,
     doOffer = 27,
-    doPutKind = 28,
+    doPutAllOfKind = 28,
     doOfferPeso = 29,
     doOfferTyped = 30,
     doCompare = 31,
@@ -62,13 +62,13 @@ enum {
     doBadgeOff = 33,
     doPetOn = 34,
     doPetOff = 35,
-    doAskQuickOpen = 36,
-    doQuickOpen = 37
+    doAskHowManyToOpen = 36,
+    doOpenMany = 37
 };
-// The sub-indexes of the commands that are named behind them. That of doHotKey is the index of a hot key.
-enum { sale = 0, throwAway = 1 };                           // doAskSale, doAskToConfirmSale, doSell
+// Values of subIndex. Each line ends with the commands that use them. For doHotKey, subIndex is the index of a hot key.
+enum { sale = 0, throwAway = 1 };                           // doBeginSale, doAskToConfirmSale, doSell
 enum { ofPeso = 0, ofItem = 1 };                            // doOfferTyped
-enum { allMaterials = 0, allStones = 1 };                   // doPutKind
+enum { allMaterials = 0, allStones = 1 };                   // doPutAllOfKind
 enum { materials = 1, stones = 2, both = 3, neither = 4 };  // doAutoPut
 
 auto server() { return GlobalService::gI(); }
@@ -77,9 +77,9 @@ bool isEquipment(const Ref<MainItem>& item) { return item->typeObject == MainObj
 
 int16_t asCount(int amount) { return int16_t(std::min<int>(amount, std::numeric_limits<int16_t>::max())); }
 
-// Offers to sell all equipment up to the colour `bestColor`. What is worn in a slot after WEAR_LEG, such as a heart, is
+// Asks the player whether to sell all equipment up to the colour `bestColor`. Special equipment, such as hearts, is
 // left out.
-void offerToSell(const Ref<mVector<MainItem>>& vec, int bestColor, const std::string& colors, const std::string& none) {
+void askToSell(const Ref<mVector<MainItem>>& vec, int bestColor, const std::string& colors, const std::string& none) {
     const auto chosen = make<mVector<MainItem>>();
     TabInventory::vecsell = chosen;
     for (int i = 0; i < vec->size(); i++) {
@@ -89,7 +89,7 @@ void offerToSell(const Ref<mVector<MainItem>>& vec, int bestColor, const std::st
     }
     if (chosen->size() == 0) return C::Start_Normal_Only_CmdClose_DiaLog(none);
     C::Start_Normal_DiaLog(T::muonban + std::to_string(chosen->size()) + " " + T::vatpham + " " + colors + "?",
-                           TabInventory::cmdSellMore, true);
+                           TabInventory::cmdSellMore, TabInventory::withCloseButton);
 }
 
 Ref<MainItem> wornInPlaceOf(const Ref<MainItem>& item) {
@@ -131,15 +131,15 @@ void TabInventory::initCmd() {
     cmdUsePotion = command(T::cmdUse, doUse);
     cmdSetHotKey = command(T::cmdHotKey, doHotKeyMenu);
     cmdUseItem = command(T::cmdUse, doWear);
-    cmdSellItem = command(T::sell, doAskSale, sale);
-    cmdRemoveItem = command(T::remove, doAskSale, throwAway);
+    cmdSellItem = command(T::sell, doBeginSale, sale);
+    cmdRemoveItem = command(T::remove, doBeginSale, throwAway);
     cmdSellAll = command(T::sellAll, doSellManyMenu);
     cmdSetChestItem = command(T::cmdset, doPutOne, 0);
-    cmdSetChestPotion = command(T::cmdset, doPut, 0);
+    cmdSetChestPotion = command(T::cmdset, doPutOrAsk, 0);
     cmdUpgradeItem = command(T::Upgrade, doUpgrade);
     cmdAutoMaterial = command(T::autoMaterial, doAskAutoPut);
-    cmdAllMaterial = command(T::cattatca, doPutKind, allMaterials);
-    cmdAllDiamond = command(T::cattatcaDa, doPutKind, allStones);
+    cmdAllMaterial = command(T::cattatca, doPutAllOfKind, allMaterials);
+    cmdAllDiamond = command(T::cattatcaDa, doPutAllOfKind, allStones);
     cmdChucnang = command(T::cmdChucNang, doChestMenu);
     cmdMenuMaterial = command(T::select, doThrowMenu);
     cmdMenuSellShop = command(T::select, doSellMenu);
@@ -147,7 +147,7 @@ void TabInventory::initCmd() {
     cmdSell_W_G = command(T::itemWhiteGreen, doSellWhiteGreen);
     cmdSellMore = command(T::sell, doSellMany);
     cmdPlusItem = command(T::plus, doCompare);
-    cmdUseFastPotion = command(T::cmdQuickOpen, doAskQuickOpen, 10);
+    cmdUseFastPotion = command(T::cmdQuickOpen, doAskHowManyToOpen, 10);
 }
 
 void TabInventory::resize(int max) {
@@ -221,7 +221,7 @@ bool TabInventory::performOnBag(int index, int subIndex) {
         case doAutoPut:
             setAutoMaterial(subIndex);
             break;
-        case doPutKind:
+        case doPutAllOfKind:
             if (subIndex == allStones)
                 Player::SetDiamondToChest();
             else
@@ -268,7 +268,7 @@ bool TabInventory::performAnswerAboutItem(int index, int subIndex) {
                              asCount(std::min<int>(typedAmount(), itemInQuestion->numPotion)));
             C::end_Dialog();
             break;
-        case doQuickOpen:
+        case doOpenMany:
             beginQuickOpen();
             break;
         default:
@@ -299,15 +299,15 @@ void TabInventory::performOnItem(int index, int subIndex) {
         case doPutOne:
             if (!OnePress::acceptPress(OnePress::Click)) return;
             return server()->Chest(GlobalService::SET_INVEN_TO_CHEST, item->ID, item->typeObject, 1);
-        case doPut:
-            return moveOrAskHowMany(GlobalService::SET_INVEN_TO_CHEST, T::muoncatbaonhieu, doPutAll, doAskAmountToPut);
+        case doPutOrAsk:
+            return moveOrAsk(GlobalService::SET_INVEN_TO_CHEST, T::muoncatbaonhieu, doPutAll, doAskAmountToPut);
         case doUpgrade:
             return server()->Upgrade_Item(ReadMessenge::UPGRADE_STEP_HOI, item->ID, 0);
         case doThrowMenu:
             return showMenu(commandList({cmdRemoveItem}), T::menu);
         case doSellMenu:
             return showMenu(commandList({cmdSellItem}), T::menu);
-        case doAskSale:
+        case doBeginSale:
             if (isEquipment(item)) return askToConfirmSale(subIndex);
             return askAmount(command(subIndex == sale ? T::sell : T::remove, doAskToConfirmSale, subIndex));
         case doOffer:
@@ -323,8 +323,8 @@ void TabInventory::performOnItem(int index, int subIndex) {
         case doPetOn:
         case doPetOff:
             return server()->Send_Pet(ReadMessenge::PET_USE, index == doPetOn, item->ID);
-        case doAskQuickOpen:
-            return askAmount(command(T::confirmYes, doQuickOpen, 1));
+        case doAskHowManyToOpen:
+            return askAmount(command(T::confirmYes, doOpenMany, 1));
         default:
             return;
     }
@@ -332,10 +332,11 @@ void TabInventory::performOnItem(int index, int subIndex) {
 
 void TabInventory::getMenuHotKey() {
     const auto entries = make<mVector<iCommand>>();
-    for (const int slot : {3, 4}) {
+    constexpr int slotsForPotions[] = {3, 4};
+    for (const int slot : slotsForPotions) {
         const std::string key = C::isTouch         ? std::to_string(slot + 1)
                                 : TField::isQwerty ? T::mKeyQty[slot]
-                                                   : std::to_string(2 * slot + 1);
+                                                   : std::to_string(Interface_Game::mValueHotKey.at(size_t(slot)));
         entries->addElement(command(T::keys + " " + key, doHotKey, slot));
     }
     showMenu(entries, T::cmdHotKey);
@@ -350,22 +351,22 @@ void TabInventory::askToConfirmSale(int way) {
     const auto count = std::to_string(numSell);
     if (way != sale)
         return C::Start_Normal_DiaLog(GameMidlet::format(T::HoiRemoveENG, std::vector{count, item->name}),
-                                      command(T::remove, doSell, throwAway), true);
+                                      command(T::remove, doSell, throwAway), withCloseButton);
     const int price =
         isEquipment(item)
             ? std::min<int>(maxPriceItemSell, priceItemSell * (item->Lv_RQ / 10 + item->colorName * 2 + 1) + 30)
             : numSell * pricePotionSell;
     C::Start_Normal_DiaLog(
         GameMidlet::format(T::HoiSellENG, std::vector{count, item->name, std::to_string(price), T::peso}),
-        command(T::sell, doSell, sale), true);
+        command(T::sell, doSell, sale), withCloseButton);
 }
 
 void TabInventory::Sell_W(const Ref<mVector<MainItem>>& vec) {
-    offerToSell(vec, COLOR_WHITE, T::itemWhite, T::noItemWhite);
+    askToSell(vec, COLOR_WHITE, T::itemWhite, T::noItemWhite);
 }
 
 void TabInventory::Sell_W_G(const Ref<mVector<MainItem>>& vec) {
-    offerToSell(vec, COLOR_GREEN, T::itemWhiteGreen, T::noItemWhiteGreen);
+    askToSell(vec, COLOR_GREEN, T::itemWhiteGreen, T::noItemWhiteGreen);
 }
 
 void TabInventory::SellMore() {
@@ -382,7 +383,7 @@ void TabInventory::askAutoMaterial() {
     const auto choices =
         commandList({command(T::cmdNguyenlieu, doAutoPut, materials), command(T::cmdDaKham, doAutoPut, stones),
                      command(T::cmdCaHai, doAutoPut, both), command(T::off, doAutoPut, neither)});
-    C::Start_Normal_DiaLog(T::hoiAutoMaterial, choices, false);
+    C::Start_Normal_DiaLog(T::hoiAutoMaterial, choices, withoutCloseButton);
 }
 
 void TabInventory::setAutoMaterial(int choice) {
@@ -395,6 +396,7 @@ void TabInventory::setAutoMaterial(int choice) {
 
 // -- Comparing an item with what the hero wears ----------------------------------------------------------------------
 
+// The plus button shows the item as if it had the upgrade level of the worn piece. A second press undoes this.
 Ref<iCommand> TabInventory::makeButtonPlus(const Ref<MainTab>& page, const Ref<MainItem>& item, int action) {
     LvUpgradeSS = 0;
     const auto button = make<iCommand>(T::plus, action, 0, page);
@@ -410,17 +412,17 @@ Ref<iCommand> TabInventory::makeButtonPlus(const Ref<MainTab>& page, const Ref<M
 Ref<mVector<infoShow>> TabInventory::switchLevelAndCompare(const Ref<iCommand>& button, const Ref<MainItem>& item) {
     const auto worn = wornInPlaceOf(item);
     if (!worn) return {};
-    // The button's subIndex is 1 while the item is shown at the level of what the hero wears.
-    const bool showAsWorn = button->subIndex == 0;
-    button->subIndex = showAsWorn;
-    button->caption = plus(showAsWorn ? item->LvUpgrade : worn->LvUpgrade);
-    LvUpgradeSS = showAsWorn ? worn->LvUpgrade : 0;
-    return showAsWorn ? MainItem::getInfoSS(item, worn->LvUpgrade) : MainItem::getInfoSS(item);
+    // The button's subIndex is 1 while the item is shown at the worn piece's level, else 0.
+    const bool toWornLevel = button->subIndex == 0;
+    button->subIndex = toWornLevel;
+    button->caption = plus(toWornLevel ? item->LvUpgrade : worn->LvUpgrade);
+    LvUpgradeSS = toWornLevel ? worn->LvUpgrade : 0;
+    return toWornLevel ? MainItem::getInfoSS(item, worn->LvUpgrade) : MainItem::getInfoSS(item);
 }
 
 void TabInventory::addButtonPlus() {
-    // The new button begins at the item's own level, so vecInfoSS must show the differences at that level.
-    if (cmdPlusItem && cmdPlusItem->subIndex == 1) vecInfoSS = MainItem::getInfoSS(itemCur);
+    const bool isShownAtWornLevel = cmdPlusItem && cmdPlusItem->subIndex == 1;
+    if (isShownAtWornLevel) vecInfoSS = MainItem::getInfoSS(itemCur);  // compares the item at its own level again
     cmdPlusItem = makeButtonPlus(self(this), itemCur, doCompare);
 }
 
@@ -440,7 +442,7 @@ void TabInventory::beginQuickOpen() {
     const auto text = input->getText();
     numPotionInput = std::min<int>(CRes::checkNumber(text) ? std::stoi(text) : -1, itemInQuestion->numPotion);
     if (numPotionInput < 0) {
-        askAmount(command(T::confirmYes, doQuickOpen, 1));
+        askAmount(command(T::confirmYes, doOpenMany, 1));
         return C::Start_Normal_Only_CmdClose_DiaLog(T::checkNumber);
     }
     numPotionTemp = numPotionInput;
@@ -460,8 +462,7 @@ void TabInventory::cShowQuickOpenPotion() {
         return;
     }
     if (!MainItem::getItemVec(MainObject::CAT_POTION, focusIDItem, Player::vecInventory)) return stopQuickOpen();
-    // `awaitAnswer` also tells the dialog with the gifts which box they come from, so that it can offer the next one.
-    OnePress::awaitAnswer(OnePress::Potion, focusIDItem);
+    OnePress::notePress(OnePress::Potion, focusIDItem);
     server()->Use_Potion(focusIDItem);
     numPotionTemp--;
     // The next box opens after three seconds, or sooner when the player has set a higher speed.

@@ -62,7 +62,7 @@ public:
     inline static ofHero<int16_t> focusIDItem = -1;  // the id that they share
     // How many pieces of an item are being sold or thrown away.
     inline static ofHero<int16_t> numSell = 1;
-    // The equipment that Sell_W or Sell_W_G has offered to sell.
+    // The equipment that Sell_W or Sell_W_G has asked about.
     inline static ofHero<Ref<mVector<MainItem>>> vecsell;
     // The upgrade level at which a description shows its item; 0 for the item's own level.
     inline static ofHero<int> LvUpgradeSS = 0;

@@ -27,8 +27,8 @@ enum {
     doUse = 13,
     doQuickBuy = 14,
     doWorkshop = 15,
-    doSocketMenu = 16,
-    doSockets = 17
+    doStoneWorkshopMenu = 16,
+    doOpenStoneWorkshop = 17
 };
 // What the player is about to buy, as the sub-index of doAskToConfirm. A look is an outfit, hair or a head.
 enum { aThing = 0, aLook = 1, aFlag = 2, aGift = 3 };
@@ -103,7 +103,7 @@ void TabShop::initCmd() {
     cmdBuyItem = command(T::cmdBuy, doAskToConfirm, aThing);
     cmdBuyIconClan = command(T::select, doAskToConfirm, aFlag);
     cmdOpenRebuildItem = command(T::Upgrade, doWorkshop);
-    cmdOpenMenuDaKham = command(T::menu, doSocketMenu);
+    cmdOpenMenuDaKham = command(T::menu, doStoneWorkshopMenu);
 }
 
 bool TabShop::sellsOutfits() const {
@@ -142,7 +142,7 @@ void TabShop::commandPointer(int index, int subIndex) {
         case doBuy:
             if (!itemCur) return;
             buy(1);
-            return C::Start_Waiting_DiaLog(T::pleaseWaiting, true);
+            return C::Start_Waiting_DiaLog(T::pleaseWaiting, withCloseButton);
         case doQuickBuy:
             if (!itemCur || tickbuy >= 1 || !OnePress::acceptPress(OnePress::Purchase)) return;
             tickbuy = 5;
@@ -161,10 +161,10 @@ void TabShop::commandPointer(int index, int subIndex) {
             return server()->Ship(GlobalService::SHIP_CHANGE);
         case doWorkshop:
             return openWorkshop();
-        case doSocketMenu:
+        case doStoneWorkshopMenu:
             return getMenuDaKham();
-        case doSockets:
-            return server()->Upgrade_Item(int8_t(subIndex), 0, 0);
+        case doOpenStoneWorkshop:
+            return server()->Upgrade_Item(int8_t(subIndex), 0, 0);  // subIndex says which workshop
         default:
             return;
     }
@@ -177,7 +177,7 @@ void TabShop::buy(int count) {
 void TabShop::askToConfirmPurchase(int what) {
     const auto& item = *itemCur;
     const auto ask = [&](const std::string& question, const std::string& button) {
-        C::Start_Normal_DiaLog(question, command(button, doBuy, 1), true /* with a button that closes it */);
+        C::Start_Normal_DiaLog(question, command(button, doBuy, 1), withCloseButton);
     };
     const auto choice = T::banmuonchon + item.namepaint;
     const auto cost = item.price > 0 || item.priceRuby > 0 ? T::price + " " + priceOf(item) + "." : "";
@@ -195,15 +195,15 @@ void TabShop::askQuantity() {
         if (C::isTouch) button->levelSmall = 3;  // narrower than others
         buttons->addElement(button);
     }
-    C::Start_Normal_DiaLog_New(T::hoiMua + "\n(" + priceOf(*itemCur) + " / 1 " + T::mon + ")", buttons, true,
+    C::Start_Normal_DiaLog_New(T::hoiMua + "\n(" + priceOf(*itemCur) + " / 1 " + T::mon + ")", buttons, withCloseButton,
                                itemCur->name);
 }
 
 void TabShop::getMenuDaKham() {
-    showMenu(commandList({command(T::tabkhamda, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_KHAM),
-                          command(T::tabupgradeDa, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_GHEP_DA),
-                          command(T::tabdutlo, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_DUT),
-                          command(T::tablayda, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_TACH_DA)}),
+    showMenu(commandList({command(T::tabkhamda, doOpenStoneWorkshop, ReadMessenge::UPGRADE_STEP_OPEN_KHAM),
+                          command(T::tabupgradeDa, doOpenStoneWorkshop, ReadMessenge::UPGRADE_STEP_OPEN_GHEP_DA),
+                          command(T::tabdutlo, doOpenStoneWorkshop, ReadMessenge::UPGRADE_STEP_OPEN_DUT),
+                          command(T::tablayda, doOpenStoneWorkshop, ReadMessenge::UPGRADE_STEP_OPEN_TACH_DA)}),
              T::menu);
 }
 
@@ -213,7 +213,7 @@ void TabShop::updateBuyItem(int16_t id, int8_t type) {
     const auto item = MainItem::getItemVec(type, id, vecShop);
     if (!item) return;
     item->price = item->priceRuby = 0;
-    markOwned(*item, false);
+    markOwned(*item, false /* not worn */);
     if (item == itemCur) setPosCmd(getMenuActionItem());
 }
 
@@ -237,7 +237,7 @@ void TabShop::updateTrangBi() {
 
 void TabShop::tryOn(const Ref<MainItem>& item) {
     if (sellsOutfits()) {
-        // For an outfit any slot will do: only ownLook has a meaning there.
+        // addWearingFashion() only asks whether its first argument is ownLook, so any slot will do.
         if (item) return addWearingFashion(MainObject::WEAR_HAIR, item->mWearing);
         return addWearingFashion(ownLook, {});
     }
@@ -287,13 +287,13 @@ void TabShop::paintShowBoat(mGraphics& g, int x, int y) {
     // The hero's own ship, with the selected part in its place.
     const auto& parts = GameScreen::player->myBoat;
     if (typeNPCShop != SHOP_BOAT || parts.empty()) return;
-    x = (xTab + wRolledEdge + xCurBegin) / 2;
+    x = (xTab + wLeftBorder + xCurBegin) / 2;
     for (int i = 0; i < parts.size(); i++) {
         const bool isTriedOn = itemCur && itemCur->typeBoat == i;
         ItemBoat::paintPartBoat(g, isTriedOn ? itemCur->idPart : parts[i], i, x, y, 0, 0);
     }
-    constexpr int firstFlagPart = 100;
-    ItemBoat::paintPartBoat(g, 0, firstFlagPart, x, y, 0, 0);
+    // A pirate flag flies from the mast. The shop always shows the same one.
+    ItemBoat::paintPartBoat(g, 0 /* not used for a flag */, ItemBoat::firstPirateFlag, x, y, 0, 0);
 }
 
 void TabShop::paintItemCur(mGraphics& g, const Ref<MainItem>& item, int x, int y) {

@@ -14,7 +14,7 @@ namespace {
 constexpr int mainSlots = 8;
 constexpr int8_t inSeveral = 2;  // the indexUniform of an item that belongs to several sets
 
-// Shows a line about a set, which begins with the set's name. A stored set may have a number that has no name.
+// Shows a line about a set of equipment. The line begins with the set's name.
 void showNotice(int index, const std::string& what) {
     if (index < 0 || index >= T::mColorUniform.size()) return;
     Interface_Game::addInfoPlayerNormal(T::mColorUniform[index] + what, mFont::sans_7_yellow);

@@ -5,24 +5,24 @@ class BackGroundPainter;
 
 // What a background is made of, and how it is drawn and moves. BackGroundKind.cpp has the table of all backgrounds.
 struct BackGroundKind {
-    // `height`: how far its top lies above the top of the layer before it, or for the first layer, above the foot of
-    // the background. `width`: the width of its picture, which repeats. `slower`: how many times slower than the camera
-    // it scrolls.
+    // `height`: how far the layer's top lies above that of the layer before it. The first layer is measured from the
+    // foot of the background. `width`: the width of its picture, which repeats. `timesSlower`: how many times slower
+    // than the camera it scrolls.
     struct Layer {
-        int height, width, slower;
+        int height, width, timesSlower;
     };
     // Water over the lowest tiles of the map, with two rows of waves. It is painted when the view ends less than `near`
-    // pixels above the map's lower edge. `depth`: the height of the water at ebb. `begin`: how far above the map's
-    // lower edge the first row of waves then begins. `apart`: how much lower the second row begins.
+    // pixels above the map's lower edge. At ebb the water is `depth` pixels high, and the top of the first row of waves
+    // lies `begin` pixels above the map's lower edge. The second row lies `apart` pixels lower.
     struct Shore {
         int near, depth, begin, apart;
         int picture;  // the waves' index in `pictures`
     };
     // Where the colour of the sky is painted.
     enum Fill {
-        AboveLayers,  // above the foot of the layers
-        UnderSky,     // over the whole view, before the picture of the sky
-        OverSky       // over the whole view, after the picture of the sky
+        DownToFoot,  // behind the picture of the sky, from the top of the view to the foot of the background
+        UnderSky,    // behind the picture of the sky, over the whole view
+        OverSky      // over the whole view, where it hides the picture of the sky
     };
     static constexpr int NO_GROUND = -1000;
 
@@ -33,24 +33,24 @@ struct BackGroundKind {
         void (MapBackGround::*prepare)() = nullptr;
         void (MapBackGround::*step)() = nullptr;
         const Shore* shore = nullptr;
-        Fill fill = AboveLayers;
+        Fill fill = DownToFoot;
         // How many pixels below the top of layer 0 the colour of the ground begins; NO_GROUND when none is painted.
         int ground = NO_GROUND;
-        // How many pixels lower cloudsAndLayers and cloudsAndLitLayer paint the layers. Other painters ignore this.
+        // The functions cloudsAndLayers and cloudsAndLayersAtNight paint the layers this many pixels lower.
         int down = 0;
         const char* clouds = "/bg/cloud";
         bool isCloudless = false;
-        // The background follows the camera up and down, but this many times slower. With 0 it keeps its place on the
-        // map.
+        // When the camera moves down the map by this many pixels, the background moves down the map by one pixel.
+        // 0: the background does not move down.
         int yCamDivisor = 6;
         // With low graphics, yCamDivisor counts as 0.
-        bool standsStillWithLowGraphics = false;
-        // When the background is reduced to one layer, yCamDivisor counts as 0, and `step` isn't called.
-        bool standsStillWhenReduced = false;
-        // Whether storms leave the sky as it is.
-        bool isStormProof = false;
-        // Whether the background is never reduced to one layer (MapBackGround::isReduced).
-        bool staysWhole = false;
+        bool ignoresYCamWithLowGraphics = false;
+        // When the background is reduced to one layer, it does not move down, and `step` isn't called.
+        bool isFrozenWhenReduced = false;
+        bool keepsSkyInStorms = false;
+        // Most backgrounds are reduced to one layer while MapBackGround::isReduced() is true. If this field is set,
+        // `paint` paints the background even then.
+        bool hasOwnLookWhenReduced = false;
         // Paints something over the tiles. The shore is painted after that.
         void (BackGroundPainter::*front)() const = nullptr;
     };
@@ -60,7 +60,7 @@ struct BackGroundKind {
     // How far the sky reaches above layer 0.
     int hSky;
     int color, colorMini;  // of the sky and of the ground
-    // The lowest row of clouds is about hLimit - yplusCloud pixels above the foot of the background.
+    // How high the clouds fly, in pixels. A larger hLimit moves them up, a larger yplusCloud moves them down.
     int hLimit, yplusCloud;
     Layer layers[3];
     // The pictures of the layers and the scenery. `paint` knows them by their index.

@@ -24,7 +24,7 @@ BackGroundPainter::BackGroundPainter(MapBackGround& back, const BackGroundKind& 
 void BackGroundPainter::paint() const {
     // When the view reaches above the map, the colour of the sky fills it first.
     if (Y < 0) fillView(back.color);
-    if (MapBackGround::isReduced() && !kind.extras.staysWhole) return paintReduced();
+    if (MapBackGround::isReduced() && !kind.extras.hasOwnLookWhenReduced) return paintReduced();
     const int foot = back.hBack + yShift;
     if (kind.extras.fill == BackGroundKind::UnderSky)
         fillView(back.color);
@@ -38,17 +38,17 @@ void BackGroundPainter::paint() const {
     (this->*kind.paint)();
 }
 
-// Paints a single strip as the background, and the colour of the ground below it.
+// Paints a single layer as the background, and the colour of the ground below it.
 void BackGroundPainter::paintReduced() const {
-    constexpr int stripHeight = 96, groundHeight = 40;
+    constexpr int layerHeight = 96, groundHeight = 40;
     if (yShift + Y <= back.hBack) fillView(back.color);
     if (MapBackGround::isSkyMap()) return;
     paintLayer(0);
-    g.fill(back.colorMini, X, back.mHBegin[0] + yShift + stripHeight, W, groundHeight);
+    g.fill(back.colorMini, X, back.mHBegin[0] + yShift + layerHeight, W, groundHeight);
 }
 
 void BackGroundPainter::paintFront() const {
-    if (MapBackGround::isReduced() && !kind.extras.staysWhole) return;
+    if (MapBackGround::isReduced() && !kind.extras.hasOwnLookWhenReduced) return;
     if (kind.extras.front) (this->*kind.extras.front)();
     constexpr int waveWidth = 64, waveHeight = 12;
     const auto* shore = kind.extras.shore;
@@ -67,12 +67,10 @@ const Ref<mImage>& BackGroundPainter::picture(int i) const {
     return i < 0 || i >= back.mImg.size() ? none : back.mImg[i];
 }
 
-// Calls draw(x) for each copy of a layer's picture, from `more` pixels beyond the right edge of the view to the left
-// one.
 template <class F>
-void BackGroundPainter::forEachCopy(int layer, F&& draw, int more) const {
+void BackGroundPainter::forEachCopy(int layer, F&& draw, int shift) const {
     const int w = back.mWImg[layer];
-    for (int x = X / back.mSpeedImg[layer] % w; x < w + W + more; x += w) draw(X + W + more - x);
+    for (int x = X / back.mSpeedImg[layer] % w; x < w + W + shift; x += w) draw(X + W + shift - x);
 }
 
 // Paints picture `number` all along a layer, `down` pixels lower than the layer lies.
@@ -110,12 +108,12 @@ void BackGroundPainter::cloudsAndLayers() const {
 }
 
 // Paints a place at night: the layer as it looks by day (picture 0), and over it the dark with its lights (picture 1).
-void BackGroundPainter::cloudsAndLitLayer() const {
+void BackGroundPainter::cloudsAndLayersAtNight() const {
     cloudsAndLayers();
     paintLayer(0, 1, kind.extras.down);
 }
 
-void BackGroundPainter::litLayerAndClouds() const {
+void BackGroundPainter::layersAndCloudsAtNight() const {
     paintLayer(0);
     paintLayer(0, 1);
     paintClouds();
@@ -200,7 +198,7 @@ void BackGroundPainter::arena() const {
     constexpr int standsWidth = 125;
     forEachCopy(
         0, [&](int x) { put(0, x, y); }, GameCanvas::loadmap->maxWMap % standsWidth);
-    // The spectators. Each has two frames: `dis` is the seated one, and `frame` is 1 while he cheers.
+    // The spectators. Frame `dis` of the picture shows one sitting, the next frame shows him cheering.
     constexpr int w = 25, h = 15;
     for (int i = 0; i < back.mVecKhangia->size(); i++) {
         const auto& p = back.mVecKhangia->elementAt(i);
@@ -232,7 +230,6 @@ void BackGroundPainter::whaleBay() const {
 }
 
 void BackGroundPainter::desertNight() const {
-    // When the camera moves by `divisor` pixels, the cacti follow it by one.
     const auto paintCacti = [&](const Array<Ref<Point>>& cacti, int divisor, int up, int firstPicture) {
         for (const auto& cactus : cacti) {
             const bool isHidden = cactus->isSmall;
@@ -354,9 +351,9 @@ void BackGroundPainter::crowdInFront() const { paintCrowd(12, 133); }
 // Paints a layer of the jungle with its plants. A row of `things` is a plant: x, y, picture.
 void BackGroundPainter::paintGrove(const MapBackGround::Table& things, int layer) const {
     paintLayer(layer);
-    const int slower = back.mSpeedImg[layer];
+    const int timesSlower = back.mSpeedImg[layer];
     for (const auto& e : things) {
-        const int x = xSlowedBy(slower) + e[0];
+        const int x = xSlowedBy(timesSlower) + e[0];
         if (x >= X - 120 && x <= X + W + 120) put(e[2], x, back.mHBegin[layer] + yShift + e[1] + 40, anchorFoot);
     }
 }
@@ -368,9 +365,9 @@ void BackGroundPainter::jungle() const {
     paintClouds();
 }
 
-// Paints a layer of a jungle that passes by, with its plants. A row of `things` is a plant: the gap to the plant
+// Paints a layer of the moving jungle with its plants. A row of `things` is a plant: its distance from the plant
 // before, y, picture.
-void BackGroundPainter::paintPassingGrove(const MapBackGround::Table& things, int layer, int x) const {
+void BackGroundPainter::paintMovingGrove(const MapBackGround::Table& things, int layer, int x) const {
     const int w = back.mWImg[layer], y = back.mHBegin[layer] + yShift;
     x /= back.mSpeedImg[layer];
     for (int at = x % w; at < X + W + w; at += w)
@@ -385,10 +382,10 @@ void BackGroundPainter::paintPassingGrove(const MapBackGround::Table& things, in
         }
 }
 
-void BackGroundPainter::runningJungle() const {
+void BackGroundPainter::movingJungle() const {
     const int x = back.moveJungle() + X;
-    paintPassingGrove(MapBackGround::PosObj24, 2, x);
-    paintPassingGrove(MapBackGround::PosObj23, 1, x);
-    paintPassingGrove(MapBackGround::PosObj22, 0, x);
+    paintMovingGrove(MapBackGround::PosObj24, 2, x);
+    paintMovingGrove(MapBackGround::PosObj23, 1, x);
+    paintMovingGrove(MapBackGround::PosObj22, 0, x);
     paintClouds();
 }

@@ -20,8 +20,8 @@ public:
     void layersOnly() const { paintLayers(); }
     void layersAndClouds() const;
     void cloudsAndLayers() const;
-    void cloudsAndLitLayer() const;
-    void litLayerAndClouds() const;
+    void cloudsAndLayersAtNight() const;
+    void layersAndCloudsAtNight() const;
     void tidalSea() const;
     void flickeringSea() const;
     void bay() const;
@@ -44,16 +44,16 @@ public:
     void crowdAtSea() const;
     void crowdInFront() const;
     void jungle() const;
-    void runningJungle() const;
+    void movingJungle() const;
 
 private:
     void fillView(int color) const { g.fill(color, X, Y, W, H); }
     void paintReduced() const;  // paints a plain sky and at most one layer
     const Ref<mImage>& picture(int i) const;
-    // A layer is one picture, repeated side by side. Calls draw(x) for each copy that is needed to fill the view and
-    // `more` pixels to the right of it. The copy on the right comes first.
+    // A layer is one picture, repeated side by side. Calls draw(x) for each copy that is needed to fill the view,
+    // from right to left. `shift` moves all copies to the right.
     template <class F>
-    void forEachCopy(int layer, F&& draw, int more = 0) const;
+    void forEachCopy(int layer, F&& draw, int shift = 0) const;
     // Paints a layer with the picture `number`, `down` pixels lower than usual.
     void paintLayer(int layer, int number, int down = 0) const;
     void paintLayer(int layer) const { paintLayer(layer, layer); }
@@ -72,9 +72,9 @@ private:
     void paintLeaves(int x, int sheet, int pass) const;  // those behind the stalk (pass 0) or in front of it (1)
     void paintCrowd(int dx, int down) const;
     void paintGrove(const MapBackGround::Table& things, int layer) const;
-    void paintPassingGrove(const MapBackGround::Table& things, int layer, int x) const;
-    // For scenery that scrolls `slower` times slower than the map: returns where on the map its x = 0 lies now.
-    int xSlowedBy(int slower) const { return X - X / slower; }
+    void paintMovingGrove(const MapBackGround::Table& things, int layer, int x) const;
+    // Returns what must be added to a thing's x to let the thing scroll `timesSlower` times slower than the map.
+    int xSlowedBy(int timesSlower) const { return X - X / timesSlower; }
 
     MapBackGround& back;
     const BackGroundKind& kind;

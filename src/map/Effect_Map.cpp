@@ -69,12 +69,11 @@ void Effect_Map::create(int8_t type, int8_t level) {
     randomSpeed();
     if (kind.look == None) return;
     // Levels 0 to 4 have 25, 50, 100, 150 and 200 per cent of the usual number of particles.
-    constexpr int strength[] = {0, 1, 2, 3, 4};
     int count = w * h / kind.pixelsPerParticle;
     if (level == 0)
         count /= 4;
     else if (level > 0 && level <= 4)
-        count = count * strength[level] / 2;
+        count = count * level / 2;
     fraImg = loadSheet(kind.picture, kind.w, kind.h);
     Plus = kind.look == Drop ? 10 : 30;
     for (int i = std::max(count, 1); i > 0; i--) {
@@ -158,9 +157,10 @@ void Effect_Map::splash() {
     const auto& back = GameCanvas::mapBack;
     const int top = back ? back->hBack : 200;
     const int depth = back && top < GameCanvas::loadmap->maxHMap ? CRes::random(GameCanvas::loadmap->maxHMap - top) : 1;
+    constexpr int smallSplash = 0, bigSplash = 2;  // each has two frames of the sheet
     const auto drop = make<Point>(camera().xCam + CRes::random(MotherCanvas::w), top + depth);
-    drop->frame = 1;
-    drop->dis = CRes::random(4) != 0 ? 2 : 0;  // the first frame that paintLast shows
+    drop->frame = 1;  // not used
+    drop->dis = CRes::random(4) != 0 ? bigSplash : smallSplash;
     vecEffSub->addElement(drop);
 }
 
@@ -178,12 +178,13 @@ Ref<Point> Effect_Map::resetPos(const Ref<Point>& p) {
     const auto look = weatherOf(type).look;
     if (look == None) return p;
     const int X = camera().xCam, Y = camera().yCam, w = MotherCanvas::w;
-    // Two in three raindrops come in from above, and two in three flakes, leaves or petals from the right.
-    const bool isException = CRes::random(3) == 0;
-    if (isException == (look == Drop)) {
+    // One raindrop in three comes in from the right. Of the flakes, leaves and petals, two in three do.
+    const bool isOneInThree = CRes::random(3) == 0;
+    const bool comesFromRight = isOneInThree == (look == Drop);
+    if (comesFromRight) {
         p->x = X + w + CRes::random(Plus);
         p->y = Y - Plus + CRes::random(MotherCanvas::h);
-    } else {
+    } else {  // from above
         p->x = X + Plus + CRes::random(w);
         p->y = Y - CRes::random(Plus);
     }

@@ -50,7 +50,7 @@ bool Ground::isAtExit(int x, int y) {
     const auto& land = GameCanvas::loadmap;
     const auto map = land ? DataMap::hashDataMap->get(land->idMap) : Ref<DataMap>();
     using Exits = Ref<mVector<Point>>;
-    // vecPointChange has the exits that are shown with an arrow, vecPointMap also others, such as a battlefield's.
+    // `map` has all exits, but may be missing. vecPointChange has only the exits that are shown with an arrow.
     for (const auto& exits : {Exits(LoadMap::vecPointChange), map ? map->vecPointMap : Exits()})
         for (int i = 0; exits && i < exits->size(); i++)
             if (const auto& exit = exits->elementAt(i);

@@ -57,7 +57,7 @@ public:
     static constexpr int IDMAP_CHO_CHIEM_DAO_3 = 162;
 
     // -- Tiles ---------------------------------------------------------------------------------------------------
-    // Reads the tiles of a map. If they are broken or mLockMap is still empty, keeps the last map and returns false.
+    // Reads the tiles of a map. If that fails, keeps the last map and returns false.
     bool loadmap(const Bytes& msbyte);
     // Sets whether the map lies in the sky, where ships leave other wakes.
     static void setSky(bool isSky);
@@ -92,16 +92,17 @@ public:
     bool mapLang() const;
 
     // -- Paths ---------------------------------------------------------------------------------------------------
-    // Returns a walker's path from his own tile (xTo, yTo) to his goal, the tile (xF, yF). Each entry is a tile, as
-    // column × 256 + row. The path is empty if the goal is his own tile, a tile beside it or outside the map. More than
-    // `maxSize` entries mean that there is no path. Other ships block the way only if `numindex` is 0.
+    // Returns a walker's path. Despite the names, he starts on the tile (xTo, yTo), and his goal is the tile (xF, yF).
+    // Each entry is a tile, as column × 256 + row. The path is empty if the goal lies outside the map or is at most
+    // one tile away. If no path is found, returns `maxSize` + 1 zeros instead. At sea, the ships of others block the
+    // way if `numindex` is 0.
     std::vector<int16_t> updateFindRoad(int xF, int yF, int xTo, int yTo, int maxSize, const Ref<MainObject>& objMain,
                                         int numindex = 0);
     // Whether a tile has a neighbour that the search has not reached yet.
     static bool setContinue(int i, int j, const Array<Array<int8_t>>& mapFind);
     // Block a rectangle, in pixels, whose middle is (x, y).
-    void setBlockPlayer(int x, int y, int w, int h);  // for one search of a path: a ship
-    void setBlockNPC(int x, int y, int w, int h);     // for as long as the map is shown: a person
+    void setBlockPlayer(int x, int y, int w, int h);  // under a ship, for one search of a path
+    void setBlockNPC(int x, int y, int w, int h);     // under a person, for as long as the map is shown
 
     // The exits to other maps that are shown with an arrow.
     inline static ofHero<Made<mVector<Point>>> vecPointChange;
@@ -113,7 +114,8 @@ public:
     inline static ofRun<Array<int8_t>> mLockMap;
     inline static ofRun<Array<int16_t>> mMapLang;  // the maps that are villages
     // The sea routes. A row is: the map of the quay, the map behind the sea, the way to land (ACTIONBOAT_DOWN or
-    // ACTIONBOAT_DOWN_2), the quay's x and y, and in how many steps the next ship lies to the right (below 0: left).
+    // ACTIONBOAT_DOWN_2), the quay's x and y, and a direction: positive for right, negative for left. When several
+    // players land at a quay, their ships form a line in this direction.
     inline static ofRun<Array<std::array<int16_t, 6>>> mSea;
     // Transforms of the arrows at the exits: left, right, up, down.
     static constexpr int mTranPointChangeMap[4] = {5, 4, 1, 0};
@@ -123,9 +125,9 @@ public:
     inline static ofRun<Ref<MainImage>> imgTileWater;
     // For how many repaints the world still shakes. With 100 + n it only jumps up and down, for n repaints.
     inline static ofHero<int> timeVibrateScreen = 0;
-    // The experience that the training map holds ready for the hero, and the most that it can hold.
-    inline static ofHero<int> currentXp = 0;
-    inline static ofHero<int> maxXp = 0;
+    // On the training map, experience adds up until the player takes it.
+    inline static ofHero<int> currentXp = 0;  // how much has added up
+    inline static ofHero<int> maxXp = 0;      // the most that can add up
     inline static ofHero<int8_t> Area = 0;
     inline static ofHero<int8_t> specMap = MAP_NORMAL;
     inline static ofHero<int8_t> numPlayerMap = 0;     // how many players are in the area
@@ -162,7 +164,7 @@ public:
 private:
     void readTiles(const Bytes& msbyte);
     static void requestTemplate(const Ref<MainItemMap>& itemTemplate);
-    // Places a thing. A lamp flickers if `index` is divisible by four.
+    // Places a thing. `index` only decides whether a lamp flickers.
     void placeItem(const Ref<MainItemMap>& itemTemplate, int x, int y, int index);
     void prepareFind(const Ref<MainObject>& objMain, int numindex);
     std::vector<int16_t> traceRoadBack(int xTo, int yTo, int steps) const;

@@ -39,8 +39,8 @@ Ref<MainItemMap> readTemplate(DataInputStream& in, int16_t id) {
     return make<MainItemMap>(id, image, dx, dy, MainItemMap::Cells(std::move(blockedTiles)), layer);
 }
 
-// Whether a thing is left out because less is drawn than usual. This never concerns things that block the way, lie flat
-// on the ground or still wait for their template.
+// Whether a thing is left out to make drawing faster. This never concerns things that block the way, lie flat on the
+// ground or still wait for their template.
 bool isLeftOut(const MainItemMap& t) {
     const bool blocksWay = !t.Block.empty();
     return GameCanvas::isLowGraOrWP_PvP() && t.layer != unknownLayer && t.layer != flatLayer && !blocksWay;
@@ -162,15 +162,18 @@ void LoadMap::checkSetItemMap() {
     }
 }
 
+// Places the waiting things as soon as all templates have come. If some are still missing 20 ticks after the latest
+// one, places only the things whose templates have come.
 void LoadMap::placeLateScenery() {
-    constexpr int lastCheck = 10;
-    auto& ticksLeft = ReadMessenge::timeLoadItemMap;  // set to 30 when a template comes
-    if (ticksLeft < 1) return;
+    // The countdown begins at 30 whenever a template comes.
+    constexpr int countAfter20Ticks = 10;
+    auto& countdown = ReadMessenge::timeLoadItemMap;
+    if (countdown < 1) return;
     if (demSendTem == noneToCome) {
         demSendTem = 0;
         checkSetItemMap();
     }
-    if (--ticksLeft != lastCheck) return;
+    if (--countdown != countAfter20Ticks) return;
     checkSetItemMap();
     sortLayers();
 }

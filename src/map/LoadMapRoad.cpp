@@ -31,6 +31,7 @@ std::vector<int16_t> LoadMap::updateFindRoad(int xF, int yF, int xTo, int yTo, i
     const auto isInside = [&](const Cell& c) { return c.x >= 0 && c.y >= 0 && c.x < mapW && c.y < mapH; };
     // A list longer than maxSize tells the caller that there is no path.
     const auto signOfNoPath = [&] { return std::vector<int16_t>(size_t(std::max(maxSize, 0) + 1)); };
+    // The search runs backwards: from the destination (xF, yF) to the walker (xTo, yTo).
     const Cell destination{xF, yF}, walker{xTo, yTo};
     mapFind[xF][yF] = 1;
     Cell current = destination;

@@ -57,7 +57,7 @@ constexpr int firstVillage = 1;
 
 constexpr int ASK_AGAIN = 0;
 
-bool isOdd(int n) { return n % 2 != 0; }
+constexpr bool ignored = false;  // the second argument of checkRemoveImage, which changes nothing
 
 }  // namespace
 
@@ -73,8 +73,8 @@ void LoadMapScreen::Show() {
     windowWaiting = nullptr;
     countLoadMap = int8_t(countLoadMap + 1);
     GameCanvas::menuCur->isShowMenu = false;
-    // Unused pictures are dropped in four groups, one at a time. The second argument changes nothing.
-    GameScreen::checkRemoveImage(1, isOdd(countLoadMap));
+    // Drops the first of four groups of unused pictures. The other groups follow in later steps.
+    GameScreen::checkRemoveImage(1, ignored);
     MainScreen::Show();
     if (GameCanvas::lowGraphic) AvMain::imgLg = nullptr;
     time = timeAsked = GameCanvas::timeNow;
@@ -85,7 +85,7 @@ void LoadMapScreen::Show() {
     GameScreen::isPaintNormal();
     tick = tickPaintMap = 0;
     GameCanvas::mapBack = nullptr;
-    if (hasSeaScene()) {
+    if (canShowPicture()) {
         if (!GameCanvas::mapLogin) GameCanvas::mapLogin = make<MapBackGround>();
         guarded("the picture between two maps", [] { GameCanvas::mapLogin->setBGLoading(); });
     }
@@ -97,11 +97,12 @@ void LoadMapScreen::Show() {
         AvMain::imgTimePvp = AvMain::imgTimePvpSmall = nullptr;
         MapOff_Strait::mImgMapOffline = {};
     }
-    // Which numbers the score table has from now on, 1: white ones, 0: red and green ones.
+    // Chooses the score table for the next match: one with red and green numbers, or one with white numbers.
+    constexpr int redGreen = 0, white = 1;
     const int id = oldMap->idMap;
-    if (id >= 988 && id <= LoadMap::IDMAP_PVP) Interface_Game::indexPaintTable = 1;
-    if (id == LoadMap::IDMAP_ROOM_PVP_CLAN || (id >= 999 && id <= 1001)) Interface_Game::indexPaintTable = 0;
-    GameScreen::checkRemoveImage(2, !isOdd(countLoadMap));
+    if (id >= 988 && id <= LoadMap::IDMAP_PVP) Interface_Game::indexPaintTable = white;
+    if (id == LoadMap::IDMAP_ROOM_PVP_CLAN || (id >= 999 && id <= 1001)) Interface_Game::indexPaintTable = redGreen;
+    GameScreen::checkRemoveImage(2, ignored);
     checkDelInstance();
 }
 
@@ -109,8 +110,7 @@ void LoadMapScreen::checkDelInstance() { spans::end(spans::Map); }
 
 void LoadMapScreen::setxyPlus12() { GameCanvas::xPlus12 = GameCanvas::yPlus12 = 2; }
 
-// Whether a scene at sea is shown between the maps.
-bool LoadMapScreen::hasSeaScene() {
+bool LoadMapScreen::canShowPicture() {
     return !GameCanvas::isLowGraOrWP_PvP() && GameMidlet::DEVICE != GameMidlet::JAVA &&
            GameMidlet::DEVICE != GameMidlet::WP;
 }
@@ -153,7 +153,7 @@ void LoadMapScreen::update() {
         LoginScreen::updateBanhLai();
     });
     tick++;
-    if (GameCanvas::mapLogin && isPaintBack && hasSeaScene())
+    if (GameCanvas::mapLogin && isPaintBack && canShowPicture())
         guarded("the picture between two maps", [] {
             GameCanvas::mapLogin->updateCloudLogin();
             GameCanvas::mapLogin->updateBoat();
@@ -169,7 +169,7 @@ void LoadMapScreen::update() {
         });
         return;
     }
-    GameScreen::checkRemoveImage(3, isOdd(countLoadMap));
+    GameScreen::checkRemoveImage(3, ignored);
     if (isPaintBack) {
         if (++tickPaintMap < ticksToShowPicture) return;
         tickPaintMap = 0;
@@ -191,7 +191,7 @@ void LoadMapScreen::finish() {
         if (LoadMap::isOnlineMap) map->load_ItemMap(mItemMap);
     });
     guarded("hero", [&] { hero->resetForNewMap(); });
-    GameScreen::checkRemoveImage(4, !isOdd(countLoadMap));
+    GameScreen::checkRemoveImage(4, ignored);
     guarded("pet", [&] {
         if (!hero->isPet) return;
         if (const auto pet = MainObject::getPet(hero->ID)) pet->setXYPet(hero->x, hero->y);
@@ -251,9 +251,9 @@ void LoadMapScreen::finish() {
         if (map->idMap == 130) hero->Dir = hero->type_left_right = MainObject::DIR_LEFT;
         if (map->idMap == 129) hero->Dir = hero->type_left_right = MainObject::DIR_RIGHT;
     });
-    // After a login the hero goes back to the fight that a lost connection has interrupted. In a village, or on another
-    // map than that of the fight, there is none to go back to.
+    // After a reconnection the hero goes back to where his automatic fight began.
     if (Player::StepAutoRe == Player::AUTO_RE_DISCONECT) Player::StepAutoRe = Player::AUTO_RE_CHECK_MAP_LANG;
+    // On any other map, and in a village, that place is forgotten.
     if (map->mapLang() || map->idMap != Player::mapBeginAuto) Player::xBeginAuto = Player::yBeginAuto = 0;
     guarded("village tip", [this] { CheckHuongDanVaoLang(); });
     guarded("playing by itself", [this] { stopAutoPlay(); });
@@ -266,7 +266,7 @@ void LoadMapScreen::enter() {
         // The hero walks to one of the places where heroes train.
         Player::indexPosMapTrain = CRes::random(MainObject::mPosMapTrain.size());
         const auto& place = MainObject::mPosMapTrain[Player::indexPosMapTrain];
-        constexpr int mostSteps = 200, firstStep = 1;
+        constexpr int mostSteps = 200, firstStep = 1;  // step 0 is the middle of his own tile
         hero->walkTo(place[0] * LoadMap::wTile, place[1] * LoadMap::wTile, mostSteps, firstStep);
     }
     if (LoadMap::specMap == LoadMap::MAP_SEA) return goToMapSea();
@@ -311,7 +311,7 @@ void LoadMapScreen::paint(mGraphics& g) {
     GameCanvas::resetTrans(g);
     g.setColor(0);
     g.fillRect(0, 0, MotherCanvas::w, MotherCanvas::h);
-    if (GameCanvas::mapLogin && isPaintBack && hasSeaScene())
+    if (GameCanvas::mapLogin && isPaintBack && canShowPicture())
         guarded("the picture between two maps", [&] {
             GameCanvas::mapLogin->paintBgLoading(g);
             GameCanvas::mapLogin->paintObjLoading(g);

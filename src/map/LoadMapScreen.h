@@ -28,7 +28,7 @@ public:
     static void goToMapSea();     // at sea, puts the ship's weapon on his hot keys instead of his attacks
     static void PlayMusicLang();  // plays the music of this map
     void CheckHuongDanVaoLang();  // shows a new player the tip for this village
-    // Whether the hero's arrival is shown on this map. It is not shown where clans fight for an island.
+    // Despite its name, returns true if the hero's arrival is shown. It is not shown where clans fight for an island.
     static bool checkMapDontshow();
 
     // Whether the new map has been read. Until then readers drop attacks, moves and monsters.
@@ -36,17 +36,16 @@ public:
     // Whether the table of monsters has come. The first map waits for that.
     inline static ofRun<bool> isLoadDataMon = false;
     inline static ofMap<bool> isPaintBack = true;   // whether the picture between two maps is still shown
-    inline static ofMap<bool> isSuperBoss = false;  // whether the weather has become Effect_Map::DARK, and stays so
+    inline static ofMap<bool> isSuperBoss = false;  // despite its name, whether the sky has turned dark
     inline static ofHero<int8_t> IDBack = 0;        // the number of the new map's background
-    // How the hero arrives.
+    // How the hero arrives when he does not land from his ship.
     // 1: he appears with an effect.
     // 2: he walks in from the map's left or right edge, if his place is near one of them.
-    // With any value but 1, he lands from his ship if a sea route leads here from the last map.
     inline static ofHero<int8_t> typeChangeMap = 0;
     inline static ofHero<int16_t> HBack = 0;  // how many pixels the new map's background is raised
     // Whether the map lies in the sky. -1: not known yet, 0: no, 1: yes.
     inline static ofRun<int8_t> isMapSky = -1;
-    inline static ofRun<int8_t> countLoadMap = 0;  // how often this screen was opened
+    inline static ofRun<int8_t> countLoadMap = 0;  // how often this screen was opened; nothing reads this
 
     int64_t time = 0;      // when this screen was opened
     Bytes mItemMap;        // the scenery of the new map, such as houses and trees
@@ -57,9 +56,9 @@ public:
     Ref<MainScreen> windowWaiting;
 
 private:
-    static bool hasSeaScene();
-    void finish();  // shows the new map
-    void enter();   // shows how the hero arrives
+    static bool canShowPicture();  // whether the device and the settings allow the picture between two maps
+    void finish();                 // shows the new map
+    void enter();                  // shows how the hero arrives
     void walkInFromEdge();
     void stopAutoPlay();
     void showLoadFailure();

@@ -31,12 +31,13 @@ bool MapBackGround::isReduced() { return GameCanvas::isLowGraOrWP_PvP() || GameC
 
 bool MapBackGround::isSkyMap() { return LoadMap::idTile == 11 || LoadMap::idTile == 14; }
 
-bool MapBackGround::checkDonotLow() const { return !BackGroundKind::of(typeMap).extras.staysWhole; }
+// Despite its name, returns true if this background can be reduced to one layer.
+bool MapBackGround::checkDonotLow() const { return !BackGroundKind::of(typeMap).extras.hasOwnLookWhenReduced; }
 
 void MapBackGround::setBackGround(int8_t type, int16_t h) {
     constexpr int skyCrossing = 35;  // the background of the crossing into the sky, whose scene is 700 pixels high
     mVecThunder->removeAllElements();
-    tickRanThunder = 10;
+    tickRanThunder = 10;  // the sky does not flash yet
     mVecKhangia->removeAllElements();
     typeMap = type;
     whale = nullptr;
@@ -47,7 +48,7 @@ void MapBackGround::setBackGround(int8_t type, int16_t h) {
     if (isReduced() && checkDonotLow()) return setReduced(h);
     if (type == lastMap) return;
 
-    const auto& kind = BackGroundKind::of(type);
+    const auto& kind = BackGroundKind::of(type);  // a plain sky if the game doesn't know `type`
     color = kind.color;
     colorMini = kind.colorMini;
     mHImg = mWImg = mSpeedImg = {};
@@ -57,7 +58,7 @@ void MapBackGround::setBackGround(int8_t type, int16_t h) {
     for (int i = 0; i < count; i++) {
         mHImg[i] = kind.layers[i].height;
         mWImg[i] = kind.layers[i].width;
-        mSpeedImg[i] = kind.layers[i].slower;
+        mSpeedImg[i] = kind.layers[i].timesSlower;
     }
     const auto last = std::find(std::begin(kind.pictures), std::end(kind.pictures), nullptr);
     mImg = Pictures(int(last - std::begin(kind.pictures)));
@@ -70,7 +71,7 @@ void MapBackGround::setBackGround(int8_t type, int16_t h) {
         PosObj = kind.extras.scenery ? *kind.extras.scenery : Table();
         if (kind.extras.prepare) (this->*kind.extras.prepare)();
         mImgCloud = {};
-        valueMyRandom = hBack + yplusCloud - hLimit;
+        valueMyRandom = hBack + yplusCloud - hLimit;  // about the y of the lowest clouds
     }
     mHBegin = Array<int>(mHImg.size());
     for (int i = 0, top = hBack; i < mHBegin.size(); i++) {
@@ -82,36 +83,36 @@ void MapBackGround::setBackGround(int8_t type, int16_t h) {
     lastMap = type;
 }
 
-// Sets up the reduced background: one strip, or only a colour when the map lies in the sky.
+// Sets up the reduced background: one layer, or only a colour when the map lies in the sky.
 void MapBackGround::setReduced(int h) {
-    struct Strip {
-        int id, height, width, slower;
+    struct SingleLayer {
+        int id, height, width, timesSlower;
         const char* picture;
         int color, colorMini;
     };
-    // The last strip is for all backgrounds without a strip of their own.
-    constexpr Strip strips[] = {{20, 55, 124, 1, "b121", 0xD5E5F6, 0xD5E5F6},
-                                {21, 45, 124, 1, "b121", 0xD5E5F6, 0xD5E5F6},
-                                {41, 55, 124, 1, "b121", 0xD5E5F6, 0xD5E5F6},
-                                {18, 96, 96, 8, "login3", 0x5E7B86, 0x2570AF},
-                                {-1, 96, 96, 8, "login1", 0x8EC3FF, 0x42A2F7}};
-    constexpr int mostPixelsUp = 280;
-    if (h > mostPixelsUp) hBack = GameCanvas::loadmap->maxHMap - mostPixelsUp;
+    // The last one is for all backgrounds that are not listed before it.
+    constexpr SingleLayer layers[] = {{20, 55, 124, 1, "b121", 0xD5E5F6, 0xD5E5F6},
+                                      {21, 45, 124, 1, "b121", 0xD5E5F6, 0xD5E5F6},
+                                      {41, 55, 124, 1, "b121", 0xD5E5F6, 0xD5E5F6},
+                                      {18, 96, 96, 8, "login3", 0x5E7B86, 0x2570AF},
+                                      {-1, 96, 96, 8, "login1", 0x8EC3FF, 0x42A2F7}};
+    constexpr int mostRaised = 280;  // the background is raised by `h` pixels, but by no more than this
+    if (h > mostRaised) hBack = GameCanvas::loadmap->maxHMap - mostRaised;
     if (isSkyMap()) {
         color = colorMini = 0xF2FAFA;
         mHImg = mWImg = mSpeedImg = mHBegin = {};
         return;
     }
-    const auto* strip = strips;
-    while (strip->id >= 0 && strip->id != typeMap) strip++;
-    color = strip->color;
-    colorMini = strip->colorMini;
+    const auto* layer = layers;
+    while (layer->id >= 0 && layer->id != typeMap) layer++;
+    color = layer->color;
+    colorMini = layer->colorMini;
     isNight = typeMap == 18;
-    mHImg = {strip->height};
-    mWImg = {strip->width};
-    mSpeedImg = {strip->slower};
-    mHBegin = {hBack - strip->height};
-    mImg = {load(strip->picture)};
+    mHImg = {layer->height};
+    mWImg = {layer->width};
+    mSpeedImg = {layer->timesSlower};
+    mHBegin = {hBack - layer->height};
+    mImg = {load(layer->picture)};
 }
 
 void MapBackGround::placeClouds() {
@@ -119,11 +120,12 @@ void MapBackGround::placeClouds() {
     PosCloud = Array<Array<Ref<Point>>>(3);
     for (int row = 0; row < PosCloud.size(); row++) {
         PosCloud[row] = Array<Ref<Point>>(width / 250 + 1);
+        // The x of clouds is in hundredths of a pixel.
         for (auto& cloud : PosCloud[row]) cloud = placeCloud(make<Point>(CRes::random(width) * 100), row);
     }
 }
 
-// Gives a cloud its height and speed. Row 0 flies highest and fastest. The x of clouds is in hundredths of a pixel.
+// Gives a cloud its height and speed. Row 0 flies highest and fastest.
 Ref<Point> MapBackGround::placeCloud(const Ref<Point>& cloud, int row) const {
     cloud->y = valueMyRandom + 30 * row - 60 + (row == 1 ? 5 : 0) + CRes::random_Am_0(10);
     cloud->vx = -60 / (4 * row + 1);
@@ -134,7 +136,7 @@ Ref<Point> MapBackGround::placeCloud(const Ref<Point>& cloud, int row) const {
 // -- Scenery ---------------------------------------------------------------------------------------------------------
 
 void MapBackGround::loadWindmills() {
-    imgSeaLogin = {load("sea0")};
+    imgSeaLogin = {load("sea0")};  // for the login and loading screens
     if (fraChong && fraChongNho) return;
     fraChong = make<FrameImage>(load("chong"), 50, 50);
     fraChongNho = make<FrameImage>(load("chongnho"), 24, 24);
@@ -145,19 +147,19 @@ void MapBackGround::placeBoats() {
     if (GameCanvas::loadmap->idMap == FOUNTAIN && !fraWater7) fraWater7 = make<FrameImage>(load("water7"), 3);
 }
 
-void MapBackGround::randomizeTide() {
-    valueTick = CRes::random(5, 10);
-    valueEndTurn = CRes::random(12, 21) * 10;
+void MapBackGround::chooseTideSpeed() {
+    valueTick = CRes::random(5, 10);           // ticks until the tide rises or falls by a pixel
+    valueEndTurn = CRes::random(12, 21) * 10;  // ticks until the tide turns
 }
 
 void MapBackGround::placeCrowd() {
     const int width = GameCanvas::loadmap->maxWMap;
     PosObj.clear();
-    for (int s = 0; s <= width; s += 120)
-        for (const int slot : PosObj20) {
+    for (int stretch = 0; stretch <= width; stretch += 120)
+        for (const int place : PosObj20) {
             if (CRes::random(5) == 0) continue;
             if (int(PosObj.size()) == mostPeople) return;
-            const int x = slot + s + CRes::random_Am_0(3);
+            const int x = place + stretch + CRes::random_Am_0(3);
             const int pixelsDown = CRes::random(3);
             const int look = CRes::random(6);
             // The zeros are for stepCrowd. The last number is a transform: 2 mirrors the picture.
@@ -166,19 +168,19 @@ void MapBackGround::placeCrowd() {
 }
 
 void MapBackGround::prepareTideAndCrowd() {
-    randomizeTide();
+    chooseTideSpeed();
     placeCrowd();
 }
 
 // Seats a random group of spectators every 125 pixels, beginning near the right edge of the map.
 void MapBackGround::seatSpectators() {
-    constexpr int side = 125;
+    constexpr int apart = 125;
     const auto& map = *GameCanvas::loadmap;
     const int shift = MotherCanvas::w < 320 ? 0 : MotherCanvas::w < 480 ? 24 : 34;
-    const int right = map.maxWMap + shift + map.limitW % side - map.maxWMap % side;
-    for (int s = 0; s <= map.maxWMap / side + 1; s++)
+    const int right = map.maxWMap + shift + map.limitW % apart - map.maxWMap % apart;
+    for (int group = 0; group <= map.maxWMap / apart + 1; group++)
         for (const auto& seat : posKhanGia[size_t(CRes::random(int(posKhanGia.size())))]) {
-            const auto p = make<Point_Focus>(right + seat[0] - side * s, hBack - seat[1]);
+            const auto p = make<Point_Focus>(right + seat[0] - apart * group, hBack - seat[1]);
             p->dis = 2 * CRes::random(6);  // the frame in which he sits; in the next one he cheers
             mVecKhangia->addElement(p);
         }
@@ -261,17 +263,18 @@ void MapBackGround::prepareTower() {
 
 // -- Fixed scenery ---------------------------------------------------------------------------------------------------
 
-// Rows of picture, x, y.
+// Islands and boats: picture, x, y.
 const MapBackGround::Table MapBackGround::PosObj12 = {{2, 100, 0}, {3, 160, 0}, {3, 280, 0}};
 const MapBackGround::Table MapBackGround::PosObj13 = {{2, 40, 10}, {3, 80, 3}, {3, 180, 1}, {2, 300, 14}};
 const MapBackGround::Table MapBackGround::PosObj14 = {{3, 80, 0}, {2, 140, 0}, {2, 260, 0}, {4, 70, 8},
                                                       {5, 20, 1}, {5, 230, 4}, {4, 290, 10}};
-// Rows of picture, x, and how far up. All things of PosObj16 have the same picture, whatever its rows say.
+// Mountains of the snowy island: picture, x, how far up.
 const MapBackGround::Table MapBackGround::PosObj15 = {{1, 0, 47}, {2, 26, 56}, {3, 62, 75}, {2, 110, 56}, {1, 144, 47}};
+// Firs of the snowy island: unused, x, how far up.
 const MapBackGround::Table MapBackGround::PosObj16 = {
     {0, 10, 47},  {0, 45, 50},  {0, 105, 54}, {0, 120, 57}, {0, 180, 52}, {0, 210, 48}, {0, 230, 47},
     {0, 280, 50}, {0, 310, 52}, {0, 30, 32},  {0, 140, 27}, {0, 205, 30}, {0, 270, 33}};
-// Rows of picture, transform, x, y.
+// Clouds, some with a house or a tree: picture, transform, x, y.
 const MapBackGround::Table MapBackGround::PosObj17 = {
     {2, 0, -50, -180}, {2, 0, 280, -210}, {2, 2, 200, -200}, {2, 2, 105, -175},  {3, 2, 170, -125},  {3, 2, 20, -240},
     {3, 2, 35, -75},   {3, 2, 260, -95},  {5, 0, 20, -235},  {3, 0, 20, -200},   {5, 0, -60, -150},  {0, 0, 110, -174},
@@ -291,7 +294,7 @@ const MapBackGround::Table MapBackGround::PosObj25 = {{0, 2, 52, -160},   {0, 0,
 // Leaves of the beanstalk: x, y, leaf, behind the stalk (0) or in front of it (1).
 const MapBackGround::Table MapBackGround::PosObj21 = {
     {20, -42, 1, 0}, {-24, -79, 0, 1}, {-14, -167, 3, 1}, {26, -178, 2, 0}, {16, -115, 1, 1}};
-// The plants of both jungles: x, y, picture. In the jungle that passes by, x is the gap to the plant before.
+// Plants of the jungle: x, y, picture.
 const MapBackGround::Table MapBackGround::PosObj22 = {{120, 10, 3}, {250, -5, 4}, {380, 3, 3}, {500, -10, 3},
                                                       {630, 5, 4},  {750, 8, 3},  {900, 0, 4}};
 const MapBackGround::Table MapBackGround::PosObj23 = {{60, 5, 5}, {190, 0, 6}, {320, -5, 5}, {450, 3, 6}};

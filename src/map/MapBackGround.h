@@ -20,9 +20,9 @@ public:
 
     // Sets up background `type` for the current map, raised by `h` pixels.
     void setBackGround(int8_t type, int16_t h);
-    // Whether this background can be reduced to one strip. A few always stay whole.
+    // Despite its name, returns true if this background can be reduced to one layer or, in the sky, to a plain colour.
     bool checkDonotLow() const;
-    // Whether backgrounds are reduced to one strip, because the device is slow or the player wants it.
+    // Whether backgrounds are reduced like that: with low graphics, or because the player wants plainer backgrounds.
     static bool isReduced();
     // Whether the map lies in the sky.
     static bool isSkyMap();
@@ -66,16 +66,16 @@ public:
 
     int8_t typeMap = 0;  // the number of the background
     // One entry for each layer, the nearest first.
-    Array<int> mHImg;        // how many pixels its top lies above that of the layer before
-    Array<int> mWImg;        // the width of its picture
-    Array<int> mSpeedImg;    // how many times slower than the camera it scrolls
-    Array<int> mHBegin;      // the y of its top
-    int hLimit = 0;          // the lowest row of clouds is about hLimit - yplusCloud pixels above hBack
-    int valueMyRandom = 0;   // roughly the y of the lowest row of clouds
-    int hEff = 0;            // the height of the tide, in pixels
-    int valueTick = 3;       // after so many ticks, it rises or falls by a pixel
-    int valueEndTurn = 150;  // after so many ticks, the tide turns
-    int yplusCloud = 0;
+    Array<int> mHImg;           // how many pixels its top lies above that of the layer before
+    Array<int> mWImg;           // the width of its picture
+    Array<int> mSpeedImg;       // how many times slower than the camera it scrolls
+    Array<int> mHBegin;         // the y of its top
+    int hLimit = 0;             // raises the clouds by so many pixels
+    int valueMyRandom = 0;      // roughly the y of the lowest clouds
+    int hEff = 0;               // the height of the tide, in pixels
+    int valueTick = 3;          // every so many ticks, stepBigTide lets the tide rise or fall by a pixel
+    int valueEndTurn = 150;     // every so many ticks, stepBigTide lets the tide turn
+    int yplusCloud = 0;         // lowers the clouds by so many pixels
     int hSky = 0;               // how many pixels the sky reaches above the top of the nearest layer
     int hBack = 0;              // the y of the foot of the layers
     bool isEff = false;         // whether the tide is falling
@@ -88,23 +88,24 @@ public:
     // -- What only some backgrounds need, see BackGroundKind::Extras -----------------------------------------------
     void loadWindmills();
     void placeBoats();
-    void randomizeTide();
-    void placeCrowd();
+    void chooseTideSpeed();  // for stepBigTide
+    void placeCrowd();       // people who stand
     void prepareTideAndCrowd();
-    void seatSpectators();
+    void seatSpectators();  // people who sit in an arena
     void placeWhale();
     void plantCacti();
     void useSnowyIsland();
     void dropSkyWhenReduced();
     void darkenCave();
     void prepareTower();
-    void stepTide();
-    void stepTimedTide();
+    void stepTide();     // a tide of up to 6 pixels
+    void stepBigTide();  // a tide of up to 12 pixels
     void stepCrowd();
     void stepTideAndCrowd();
     void stepSpectators();
     void stepWhale();
-    // Moves the jungle that passes by, and returns how far it has moved in all; below 0, as it moves to the left.
+    // Moves the jungle beside the crossing to the temple. Returns how far it has moved to the left in all, as a
+    // negative number.
     int moveJungle();
     static bool isDarkCave();
     // The number of the one map where boats lie beside a fountain.
@@ -115,20 +116,20 @@ public:
     // The scenery of the current background.
     Table PosObj;
     Table PosObj2;
-    // The pictures of the layers and the scenery, as in BackGroundKind.
-    Pictures mImg;
+
+    Pictures mImg;  // of the layers and the scenery
     Pictures mImgCloud;
     Pictures imgBgLogin;
     Pictures imgSeaLogin;
     Pictures mImgCloudNight;
-    Ref<mImage> imgSpec;
+    Ref<mImage> imgSpec;  // a sea with ice
     Ref<mImage> imgSky;
     Ref<mImage> imgThunder;
     Ref<FrameImage> fraStar;
-    Ref<FrameImage> fraImgNew;
-    int color = 0;        // of the sky
-    int colorMini = 0;    // of the ground or the sea
-    int8_t lastMap = -1;  // the number of the background that was last loaded whole; -1 for none
+    Ref<FrameImage> fraImgNew;  // the spray when the whale lands
+    int color = 0;              // of the sky
+    int colorMini = 0;          // of the ground or the sea
+    int8_t lastMap = -1;        // the number of the background that was last loaded in full; -1 for none
     // Two rows of cacti.
     Array<Ref<Point>> posXuongRong;
     Array<Ref<Point>> posXuongRong2;

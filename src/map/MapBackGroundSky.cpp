@@ -31,13 +31,13 @@ void MapBackGround::paintSky(mGraphics& g) {
         g.setColor(0xF7F9FB);
         g.fillRect(X, camera().yCam, MotherCanvas::w, MotherCanvas::h);
     }
-    // A bolt of lightning grows downwards.
+    // A bolt of lightning strikes when `f` has counted up to `fRe`. Then it grows downwards.
     for (int i = 0; i < mVecThunder->size(); i++) {
         const auto& bolt = mVecThunder->elementAt(i);
-        const int age = bolt->f - bolt->fRe;
-        if (age > 0)
-            g.drawRegion(imgThunder, 0, 0, 41, std::min(27 * (age / 2) + 20, 101), bolt->dis, float(bolt->x),
-                         float(top + bolt->y - 20), 0);
+        const int ticksSinceStrike = bolt->f - bolt->fRe;
+        if (ticksSinceStrike > 0)
+            g.drawRegion(imgThunder, 0, 0, 41, std::min(27 * (ticksSinceStrike / 2) + 20, 101), bolt->dis,
+                         float(bolt->x), float(top + bolt->y - 20), 0);
     }
 }
 

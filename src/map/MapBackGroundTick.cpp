@@ -1,4 +1,4 @@
-// Moves what is behind a map: clouds, lightning, tides, people and a whale.
+// Moves what is behind a map: clouds, lightning, tides, people, a whale and a jungle.
 #include "effects/Point.h"
 #include "effects/Point_Focus.h"
 #include "game/Camera.h"
@@ -28,11 +28,12 @@ MapBackGround::Pictures threeClouds(const std::string& set) {
 void MapBackGround::update() {
     stepThunder();
     const auto& extras = BackGroundKind::of(typeMap).extras;
-    if (extras.standsStillWhenReduced && isReduced()) return;
+    // Backgrounds are reduced with low graphics, and also when the player only wants plainer backgrounds.
+    if (extras.isFrozenWhenReduced && isReduced()) return;
     if (extras.step) (this->*extras.step)();
-    const bool isStill =
-        extras.yCamDivisor == 0 || (extras.standsStillWithLowGraphics && GameCanvas::isLowGraOrWP_PvP());
-    yeff = isStill ? 0 : std::max(MainScreen::cameraMain->yCam / extras.yCamDivisor, 0);
+    const bool ignoresYCam =
+        extras.yCamDivisor == 0 || (extras.ignoresYCamWithLowGraphics && GameCanvas::isLowGraOrWP_PvP());
+    yeff = ignoresYCam ? 0 : std::max(MainScreen::cameraMain->yCam / extras.yCamDivisor, 0);
 }
 
 // -- Clouds and weather ----------------------------------------------------------------------------------------------
@@ -73,7 +74,7 @@ void MapBackGround::setSkySnow() {
 // Begins a thunderstorm.
 void MapBackGround::setSkyDragon() {
     const int w = MotherCanvas::w;
-    if (!BackGroundKind::of(typeMap).extras.isStormProof && GameCanvas::loadmap->idMap != 113) {
+    if (!BackGroundKind::of(typeMap).extras.keepsSkyInStorms && GameCanvas::loadmap->idMap != 113) {
         color = 0x77A0C2;
         imgSky = mImage::createImage("/bg/sky10.png");
     }
@@ -86,7 +87,7 @@ void MapBackGround::setSkyDragon() {
     }
     if (!imgThunder) imgThunder = mImage::createImage("/bg/thunder.png");
     loadImgCloud(false /* not behind a login screen */);
-    tickRanThunder = 10;
+    tickRanThunder = 10;  // the sky does not flash yet
 }
 
 void MapBackGround::setDark() {
@@ -125,17 +126,17 @@ void MapBackGround::stepTide() {
     if (CRes::random(200) == 0) isEff = !isEff;
 }
 
-void MapBackGround::stepTimedTide() {
+void MapBackGround::stepBigTide() {
     if (mod(GameCanvas::gameTick, valueTick) == 0) {
         if (isEff && hEff > 0) hEff--;
         if (!isEff && hEff <= 11) hEff++;
     }
     if (mod(GameCanvas::gameTick, valueEndTurn) != 0) return;
     isEff = !isEff;
-    randomizeTide();
+    chooseTideSpeed();
 }
 
-// -- People and a whale ----------------------------------------------------------------------------------------------
+// -- People, a whale and a jungle ------------------------------------------------------------------------------------
 
 // Now and then somebody in the crowd changes his posture for eight ticks, and then turns to the hero.
 void MapBackGround::stepCrowd() {
@@ -155,7 +156,7 @@ void MapBackGround::stepCrowd() {
 }
 
 void MapBackGround::stepTideAndCrowd() {
-    stepTimedTide();
+    stepBigTide();
     stepCrowd();
 }
 

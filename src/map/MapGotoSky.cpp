@@ -114,6 +114,7 @@ void MapGotoSky::setWay(const std::vector<Place>& places) {
     for (const auto& place : places) mGo.push_back({place.x, hMax - place.y - 30});
 }
 
+// In this waterfall the water rises.
 void MapGotoSky::makeWaterfall() {
     const int frames = fraEffSky[SideSpray]->nFrame, count = MotherCanvas::h / 60;
     // Spray along both sides.

@@ -29,7 +29,7 @@ public:
     };
     inline static ofHero<std::vector<Place>> mGo;
     inline static ofHero<int> stepMove = 0;
-    // Whether the ship has reached the rising water. From then on its wake is drawn as in the sky.
+    // Whether the ship has reached the waterfall. From then on its wake is drawn with other pictures.
     inline static ofMap<bool> isBeginEffBoat = false;
     inline static ofHero<bool> isStopUpdateCamera = false;  // whether the camera no longer follows the ship
     inline static ofHero<int> tickGo = 0;                   // ticks since the crossing began
@@ -66,7 +66,7 @@ private:
     inline static ofHero<List> vecEff_Song_Bien_Nho;  // the sea along the lower edge of the scene
     inline static ofHero<List> vecEff_May;            // clouds that drift past
     inline static ofHero<List> vecEff_May_Goto;       // the bank of clouds at the top
-    inline static ofHero<List> vecEff_Die;            // the splash when the ship is thrown off
+    inline static ofHero<List> vecEff_Die;            // the splash if the ship falls off the waterfall
     // Sheets of waves, spray and foam.
     inline static ofRun<std::vector<Ref<FrameImage>>> fraEffSky;
     // Pictures of the clouds that drift past, of the bank of clouds at the top, and of clouds far away.

@@ -21,7 +21,7 @@ public:
     inline static ofHero<int> xHardCode = 0, yHardCode = 0;  // where the ship sails on the screen
     inline static ofHero<int> range = 0;                     // how far the ship sways to each side, in pixels
     inline static ofHero<int> vxHardCode = 6;                // how many pixels the sea goes by in a tick
-    inline static ofHero<int> xCamOffline = 0;  // how far the sea has moved; below 0, as it moves to the left
+    inline static ofHero<int> xCamOffline = 0;  // how far the sea has moved to the left, as a negative number
     // When the crossing fails, one last axe comes. finalAxe is 1 from then on, finalMove is 1 when this axe has hit the
     // ship.
     inline static ofHero<int8_t> finalAxe = 0, finalMove = 0;

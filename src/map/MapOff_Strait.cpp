@@ -254,13 +254,13 @@ void MapOff_Strait::paintLand(mGraphics& g, int x, int y) {
     for (int k = 0; k < count; k++)
         g.drawRegion(mImgMapOffline[Cliff], 0, 0, wPiece, h, isFinish ? mGraphics::TRANS_MIRROR : 0,
                      float(x + wPiece * k), float(y - h + drop * k), 0);
-    // Below each piece of the coast, the sea is two tiles wide. The picture of the sea has four tiles, of which each
-    // row shows two neighbours. Which two they are depends on `passed`, so that the sea moves together with the coast.
-    const int passed = -xCamOffline / wPiece;  // how many pieces have left the screen
+    // Below each piece of the coast, rows of sea fill the screen. Each row shows two of the four tiles in the picture
+    // of the sea: the first and second, the second and third, or the third and fourth.
+    const int firstPiece = -xCamOffline / wPiece;  // the number of the leftmost piece on the screen
     for (int i = 0; i < count; i++)
         for (int j = 0, top = y + drop * i - seaOverlap; top < H; j++, top += tile)
-            g.drawRegion(mImgMapOffline[Sea], tile * ((passed + i + j) % 3), 0, wPiece, tile, 0, float(x + wPiece * i),
-                         float(top), 0);
+            g.drawRegion(mImgMapOffline[Sea], tile * ((firstPiece + i + j) % 3), 0, wPiece, tile, 0,
+                         float(x + wPiece * i), float(top), 0);
 }
 
 void MapOff_Strait::paintWaves(mGraphics& g, int x, int y) {

@@ -32,7 +32,7 @@ public:
     inline static ofHero<int> xCamOffline = 0, yCamOffline = 0;  // how far the coast has moved
     // Whether the last part of the crossing has begun: the coast slopes down, and the ship leaves the strait.
     inline static ofHero<bool> isFinish = false;
-    inline static ofHero<int> tickNoPaint = 0;  // repaints that are still left out when the last part begins
+    inline static ofHero<int> tickNoPaint = 0;  // how many more repaints skip the scene; 5 when the last part begins
     inline static ofHero<int> tickAddDa = 0;    // ticks until the next rock may come
 
 private:

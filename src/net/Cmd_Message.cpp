@@ -31,6 +31,7 @@ void Cmd_Message::writeAndSend(int8_t command, const std::function<void(myWriter
             throw;
         }
     });
+    // After any other exception, the fields written so far are sent.
     if (!isTooLong) session->sendMessage(m);
 }
 

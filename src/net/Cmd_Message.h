@@ -22,8 +22,7 @@ public:
 protected:
     Cmd_Message();
 
-    // Sends one message, whose fields the function writes. When the function throws, the fields that it has written are
-    // sent all the same. But nothing is sent when a text or a list is too long for a message.
+    // Sends one message, whose fields the function writes. Nothing is sent when a text or a list is too long.
     void writeAndSend(int8_t command, const std::function<void(myWriter&)>& fields);
     // Sends a usual request, in which each field is as wide as its type.
     template <class... Fields>

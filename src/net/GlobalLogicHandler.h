@@ -10,7 +10,7 @@ public:
     virtual void onDisconnect();
     virtual void onConnectOK() {}
 
-    // Returns the notice for players without a connection, if the web or the server has given one, and forgets it.
-    // Otherwise returns `text`. A notice of ten characters or fewer counts as none.
+    // Takes the notice for players without a connection out of GameCanvas::infoDisConnect, and returns it.
+    // Without a notice this returns `text`. A notice of ten characters or fewer counts as none.
     static std::string takeNoticeOr(const std::string& text);
 };

@@ -6,7 +6,7 @@
 #include "platform/handles.h"
 
 // Everything that the client asks of the server: one method for each request. A method sends its arguments in order,
-// each as wide as its type, unless its body says otherwise. Any thread may call a method that only sends.
+// each as wide as its type, unless its body says otherwise.
 class GlobalService : public Cmd_Message {
 public:
     static GlobalService* gI();
@@ -18,12 +18,12 @@ public:
     void Register(const std::string& name, const std::string& pass);
     void RegisterNew(const std::vector<std::string>& mstr);
     void InputServer(int16_t Id, const std::vector<std::string>& str);
-    // Sends nothing while GameCanvas::tickSelectChar counts down the 100 ticks since the last such request.
+    // Sends nothing within 100 ticks of the last such request.
     void Select_Char(int16_t id, int8_t type, int16_t idSupport);
     void Del_Char(int8_t type, int16_t id);
     void Create_Char(const std::string& name, int8_t clazz, int16_t head, int16_t hair);
     void BeginGame();       // the player has read the welcome
-    void reDisconectWhy();  // the reason for the end of the connection has arrived
+    void reDisconectWhy();  // confirms that the server's reason for disconnecting has come
     void send_GPS();
     void Frist_Login(const std::string& str);
     void Check_AFK();  // the player has done nothing for a long time
@@ -35,7 +35,7 @@ public:
     void getDataInfoPotion(int16_t index);
     void getDataEffAuto(int16_t id);
     void getDataSkillEFf(int8_t type, int16_t id);
-    // Requests picture `id` of one kind. `cat` is the server's number for the first picture of that kind.
+    // Requests the picture `id` of the kind `cat`, such as ObjectData::MONSTER.
     void load_image(int16_t id, int16_t cat);
     void Load_Image_New(int8_t type, int16_t id);
     void Request_Image_Android();
@@ -48,7 +48,7 @@ public:
     // Moves and maps.
     void Obj_Move(int16_t x, int16_t y);
     void changeMapOk();            // the new map is loaded
-    void OkChangeMapLink();        // the hero is free to leave by the exit where he stands
+    void OkChangeMapLink();        // answers the server that the hero wants to leave by the exit where he stands
     void NextMap(int16_t idMap);   // asks again for a map that has not come
     void Update_Num_Player_Map();  // asks how many players are on the map
     void Select_Area(int8_t type, int8_t select);
@@ -57,7 +57,7 @@ public:
     void checkPlayInMap(const Ref<mVector<T>>& vec) {
         writeAndSend(CHECK_PLAYER_IN_MAP, [&](myWriter& out) {
             for (int i = 0; i < vec->size(); i++)
-                if (vec->elementAt(i)->typeObject == 0) out.writeShort(vec->elementAt(i)->ID);
+                if (vec->elementAt(i)->typeObject == 0 /* a player */) out.writeShort(vec->elementAt(i)->ID);
         });
     }
     void Update_Part_Boat();
@@ -115,7 +115,7 @@ public:
     void Use_Item(int16_t idItem, int8_t cat);
     void Chest(int8_t action, int16_t Id, int8_t cat, int32_t num);
     void Ship(int8_t action);
-    void ghost(int8_t id);
+    void ghost(int8_t hotKey);
     void Use_Item_Shop(int16_t id, int8_t typeShop);
     void Send_Pet(int8_t action, int8_t type, int16_t id);
     void Send_Pet(int8_t action);
@@ -172,7 +172,7 @@ public:
     void Sudo_CMD(int8_t type, const std::string& strChat, int32_t id, int8_t chucvu);
     void Send_Sudo(int8_t type);
     void Clan_Fight(int8_t action, int16_t idClan, int8_t typeFight);
-    // Sends a clan's fighters. The list must be sorted by `rank`, which is a fighter's position.
+    // Sends a clan's fighters in the order that the player has given them. `vec` must already be in this order.
     template <class T>
     void Clan_Fight_List_Mem(int8_t action, const Ref<mVector<T>>& vec) {
         writeAndSend(CLAN_FIGHT, [&](myWriter& out) {
@@ -210,10 +210,10 @@ public:
     void Send_Nhan_TichTieuScr(int8_t type, int8_t id);
     void Send_Nhan_TichLuyCongDon(int8_t type, int16_t cost);
 
-#ifdef DEVELOPER_WORDS
-    // What the chat words "test" and "super" do. No build for players has them.
-    void startMenuChest();
-    void checkChangeHair();
+#ifdef DEVELOPER_TOOLS
+    // Called when a developer types these words into the chat. No build for players has them.
+    void startMenuChest();   // "test"
+    void checkChangeHair();  // "super"
 #endif
 
     // The versions of the data tables that this device keeps; -1 for none. VerImageSave is the version of its
@@ -284,7 +284,7 @@ public:
     // Login.
     static constexpr int8_t LOGIN_WITH_ACCOUNT = 0, LOGIN_WITHOUT_ACCOUNT = 1;
     // Select_Char: sent by the game of its own accord, or because the player has pressed.
-    static constexpr int8_t SELECT_CHAR_BY_ITSELF = 0, SELECT_CHAR_BY_PRESS = 1;
+    static constexpr int8_t SELECT_CHAR_BY_GAME = 0, SELECT_CHAR_BY_PLAYER = 1;
     // Del_Char.
     static constexpr int8_t DEL_CHAR_BEGIN = 0, DEL_CHAR_UNDO = 1;
     // getDataSkillEFf.
@@ -301,7 +301,7 @@ public:
     static constexpr int8_t PK_CHOOSE = 0, PK_CONFIRM = 1;
     // Player_Revice.
     static constexpr int8_t REVICE_IN_VILLAGE = 0, REVICE_HERE = 1;
-    // EventMoon.
+    // EventMoon: the player has chosen the event that an NPC offers.
     static constexpr int8_t NPC_EVENT_CHOOSE = 2;
     // One_Point_Max_Level.
     static constexpr int8_t MAX_LEVEL_ADD_POINT = 0;
@@ -309,13 +309,13 @@ public:
     static constexpr int8_t WORLD_CHANEL_OWN = 0, WORLD_CHANEL_CLAN = 1;
     // ListFromServer; further pages are requested with PaintListScreen::ID_GET_PAGE.
     static constexpr int8_t LIST_OPEN = 2;
-    // Giaotiep_FormServer, beside the action that the server names.
+    // Giaotiep_FormServer.
     static constexpr int8_t GIAOTIEP_GIVE_RUBY = 2;
     // Archi_Daily.
     static constexpr int8_t ARCHI_CLAIM = 1;
     // Daily_Login.
     static constexpr int8_t DAILY_LOGIN_CLAIM = 0;
-    // Room_Wanted, beside ReadMessenge's WANTED_ actions.
+    // Room_Wanted. Its other actions are the WANTED_ constants of ReadMessenge.
     static constexpr int8_t ROOM_WANTED_LEAVE = -1;
     // Chest_Wanted.
     static constexpr int8_t CHEST_WANTED_OPEN = 0;

@@ -37,8 +37,9 @@ void GlobalService::Chest(int8_t action, int16_t Id, int8_t cat, int32_t num) {
 
 void GlobalService::Ship(int8_t action) { send(SHIP, action); }
 
-// Sends a hot key that the player has pressed while his hero is a ghost.
-void GlobalService::ghost(int8_t id) { send(GHOST, id); }
+// The server can turn the hero into a ghost. Then the player must press certain hot keys to make him human again.
+// This sends the number of one key that the player has pressed.
+void GlobalService::ghost(int8_t hotKey) { send(GHOST, hotKey); }
 
 void GlobalService::Use_Item_Shop(int16_t id, int8_t typeShop) { send(BUY_ITEM_SHOP, id, typeShop); }  // not used
 

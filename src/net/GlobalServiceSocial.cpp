@@ -11,7 +11,7 @@
 
 // The server does not send a chat line back to its author, so this adds the line to his own chat.
 void GlobalService::chatPopup(const std::string& text) {
-#ifdef DEVELOPER_WORDS
+#ifdef DEVELOPER_TOOLS
     if (text == "super") checkChangeHair();
     if (text == "test") return startMenuChest();
 #endif

@@ -22,7 +22,7 @@ using R = ReadMessenge;
 
 struct Press {
     OnePress::Kind kind;
-    int which;
+    int which;  // the number of the lot, potion or other thing that the button is for; 0 if there is none
     int64_t time;
     bool isAnswered;
     // The window in which the button was pressed. Set only for presses that may be answered by a question. If the
@@ -52,7 +52,7 @@ bool nextIsNot(myReader& in, int which) {
 }
 
 template <int first, int... codes>
-bool nextTwoAre(myReader& in, int which) {
+bool nextIsThenAnyOf(myReader& in, int which) {
     return in.read() == first && nextIs<codes...>(in, which);
 }
 
@@ -75,9 +75,10 @@ bool changesPotion(myReader& in, int id) {
 }
 
 // Codes in the answers.
-constexpr int ownSide = 0;                                       // the player's side of a trade
-constexpr int spunOnce = 1, spunThrice = 2;                      // how often a wheel has been spun
-constexpr int shellsStop = 2, shellsSpun = 3, shellsTicket = 4;  // what a message about the wheel of shells brings
+constexpr int ownSide = 0;                   // the player's side of a trade
+constexpr int spunOnce = 1, spunThrice = 2;  // how often a wheel has been spun
+// A message about the wheel of shells tells where the light stops, what has been won, or which potion is the ticket.
+constexpr int shellsStop = 2, shellsSpun = 3, shellsTicket = 4;
 constexpr auto answersUpgrade =
     nextIs<R::UPGRADE_STEP_LOI, R::UPGRADE_STEP_HOI, R::UPGRADE_STEP_THANH_CONG, R::UPGRADE_STEP_THAT_BAI,
            R::UPGRADE_HEART_CUBE_THANH_CONG, R::UPGRADE_HEART_CUBE_THAT_BAI>;
@@ -96,8 +97,8 @@ constexpr Answer answers[] = {
     {OnePress::Cargo, Cmd_Message::SHIP},
     {OnePress::Market, Cmd_Message::MARKET},
     {OnePress::Lot, Cmd_Message::DAU_GIA, isOwnBid},
-    {OnePress::ChestRoom, Cmd_Message::CHEST, nextIs<R::SIZE_CHEST>},
-    {OnePress::Offer, Cmd_Message::TRADE, nextTwoAre<R::TRADE_SET_ITEM, ownSide>},
+    {OnePress::LargerChest, Cmd_Message::CHEST, nextIs<R::SIZE_CHEST>},
+    {OnePress::Offer, Cmd_Message::TRADE, nextIsThenAnyOf<R::TRADE_SET_ITEM, ownSide>},
     {OnePress::Offer, Cmd_Message::TRADE, nextIs<R::TRADE_OPEN, R::TRADE_CANCEL>},
     {OnePress::TradeStep, Cmd_Message::TRADE,
      [](myReader& in, int step) { return in.read() == step && in.read() == ownSide; }},
@@ -113,9 +114,9 @@ constexpr Answer answers[] = {
     {OnePress::Slot, Cmd_Message::REBUILD_ITEM,
      nextIs<R::RE_ITEM_SET, R::RE_ITEM_ERROR, R::RE_DA_SIEU_SET_DA_SC, R::RE_DA_SIEU_SET_DA_NL>},
     {OnePress::Workshop, Cmd_Message::SPLIT_ITEM,
-     nextTwoAre<R::SPLIT_TYPE_SPLIT, R::SPLIT_ACTION_XONG, R::SPLIT_ACTION_LOI>},
+     nextIsThenAnyOf<R::SPLIT_TYPE_SPLIT, R::SPLIT_ACTION_XONG, R::SPLIT_ACTION_LOI>},
     {OnePress::Workshop, Cmd_Message::SPLIT_ITEM,
-     nextTwoAre<R::SPLIT_TYPE_JOIN, R::SPLIT_ACTION_XONG, R::SPLIT_ACTION_LOI>},
+     nextIsThenAnyOf<R::SPLIT_TYPE_JOIN, R::SPLIT_ACTION_XONG, R::SPLIT_ACTION_LOI>},
     {OnePress::Workshop, Cmd_Message::CHUYEN_HOA, nextIsNot<R::CHUYENHOA_IMPORT_ITEM>},
     {OnePress::Workshop, Cmd_Message::RELIC_UPGRADE,
      nextIs<R::RE_RELIC_SKILL_ERROR, R::RE_RELIC_SKILL_OK_KHAM, R::RE_RELIC_ITEM_ERROR, R::RE_RELIC_ITEM_OK_KHAM,
@@ -124,7 +125,7 @@ constexpr Answer answers[] = {
     {OnePress::Spin, Cmd_Message::QUAY_SO, nextIs<spunOnce, spunThrice>},
     {OnePress::Spin, Cmd_Message::QUAY_WC, nextIs<spunOnce, spunThrice>},
     {OnePress::Spin, Cmd_Message::QUAY_OC_SEN, nextIs<shellsStop, shellsSpun, shellsTicket>},
-    {OnePress::Bet, Cmd_Message::EVENT, nextTwoAre<R::EVENT_TYPE_TAI_XIU, R::EVENT_ACTION_TAI_XIU_DAT_CUOC>},
+    {OnePress::Bet, Cmd_Message::EVENT, nextIsThenAnyOf<R::EVENT_TYPE_TAI_XIU, R::EVENT_ACTION_TAI_XIU_DAT_CUOC>},
     {OnePress::Gift, Cmd_Message::DAILY_LOGIN},
     {OnePress::Gift, Cmd_Message::TICH_LUY_NAP_THE},
     {OnePress::Gift, Cmd_Message::TICH_TIEU},
@@ -133,7 +134,7 @@ constexpr Answer answers[] = {
     {OnePress::Deed, Cmd_Message::ARCHI_DAILY, changesRow},
     {OnePress::Festival, Cmd_Message::CMD_EVENT},
     {OnePress::Festival, Cmd_Message::TRANG_TRI},
-    {OnePress::EventThing, Cmd_Message::TYPE_NPC_EVENT, nextIsId},
+    {OnePress::EventNPC, Cmd_Message::TYPE_NPC_EVENT, nextIsId},
     {OnePress::Arena, Cmd_Message::PVP},
     {OnePress::Arena, Cmd_Message::ROOM_WANTED},
     {OnePress::Bounty, Cmd_Message::LENH_TRUY_NA},
@@ -155,9 +156,9 @@ bool opensDialog(const Message& msg) {
     constexpr int8_t dialogs[] = {Cmd_Message::DIALOG_SERVER, Cmd_Message::DIALOG_TIME, Cmd_Message::NEW_DIALOG,
                                   Cmd_Message::INPUT_SERVER, Cmd_Message::DYNAMIC_MENU};
     if (msg.command != Cmd_Message::SHOW_GIFT) return std::ranges::count(dialogs, msg.command) > 0;
-    // Gifts of these three kinds rise over somebody's head, without a dialog.
     constexpr int anyPress = 0;
     auto in = msg.dis;
+    // Gifts of these three kinds rise over somebody's head, without a dialog.
     return nextIsNot<MsgShowGift::OPEN_BOX_ON_HEAD, MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP,
                      MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP_2>(in, anyPress);
 }
@@ -187,8 +188,8 @@ bool isWindowClosed(const Press& press) {
 bool OnePress::acceptPress(Kind kind, int which) {
     const auto holds = [&](const Press& press) { return press.kind == kind && press.which == which && !isOver(press); };
     if (std::ranges::any_of(presses, holds)) return false;
-    awaitAnswer(kind, which);
-    if (kind == Workshop || kind == ChestRoom || kind == Market) presses.back().window = GameCanvas::currentScreen;
+    notePress(kind, which);
+    if (kind == Workshop || kind == LargerChest || kind == Market) presses.back().window = GameCanvas::currentScreen;
     return true;
 }
 
@@ -199,7 +200,7 @@ bool OnePress::isAnswerAwaited(Kind kind) {
 
 bool OnePress::isAnswerTooLate() { return isLate; }
 
-void OnePress::awaitAnswer(Kind kind, int which) {
+void OnePress::notePress(Kind kind, int which) {
     std::erase_if(presses, isOver);
     const bool isAnswered = kind == Click;  // a Click needs no answer
     presses.push_back({kind, which, mSystem::currentTimeMillis(), isAnswered});

@@ -14,9 +14,9 @@ public:
         Purchase,
         Cargo,  // setting off with a ship's cargo, or asking for another one
         Market,
-        Lot,        // a bid in the auction
-        ChestRoom,  // more room in the chest
-        Offer,      // a thing to be given in a trade
+        Lot,          // a bid in the auction
+        LargerChest,  // more room in the chest
+        Offer,        // a thing to be given in a trade
         TradeStep,
         Potion,
         Workshop,
@@ -26,7 +26,7 @@ public:
         Gift,
         Deed,  // the reward for a deed of the day
         Festival,
-        EventThing,  // a thing or person on the map that belongs to an event
+        EventNPC,  // a thing or person on the map that belongs to an event
         Arena,
         Bounty,
         Point,     // giving points to an attribute of the hero
@@ -41,8 +41,8 @@ public:
     // Returns whether this press counts. If it does, further presses with the same `kind` and `which` are refused for a
     // while. `which` is the number of the lot, potion or deed, so that different ones don't hold up each other.
     static bool acceptPress(Kind kind, int which = 0);
-    // Refuses such presses after a request that was sent without acceptPress, for example by the button of a dialog.
-    static void awaitAnswer(Kind kind, int which = 0);
+    // Notes a press that always counts, such as one in a dialog. acceptPress then refuses further ones for a while.
+    static void notePress(Kind kind, int which = 0);
     // Whether the answer to a press of that kind is still awaited.
     static bool isAnswerAwaited(Kind kind);
     // Notes which presses a message answers. Called for each message of the server before it is read.

@@ -11,7 +11,7 @@ class MainImage;
 class FrameImage : public Object {
 public:
     // Some of these overloads differ only in int and int8_t, so pass exactly the type of the parameter. `frameSuper`
-    // sets `indexSuper`.
+    // is the column from which drawFrameNew_BeginSuper() draws.
     void create(const Ref<mImage>& img, int width, int height);
     void create(const Ref<mImage>& img, int width, int height, int maxNumFrame);
     void create(const Ref<mImage>& img, int width, int height, int maxNumFrame, int8_t frameSuper);
@@ -30,7 +30,7 @@ public:
     void drawFrame(int idx, int x, int y, int trans, int anchor, mGraphics& g);
     // Draws a frame of a grid.
     void drawFrameNew(int idx, int x, int y, int trans, int anchor, mGraphics& g);
-    // Draws a frame of a grid, counted from the column `indexSuper` on.
+    // Draws a frame of a grid. Frame 0 is the top one in the column `indexSuper`.
     void drawFrameNew_BeginSuper(int idx, int x, int y, int trans, int anchor, mGraphics& g);
 
     // Returns the picture, or an empty handle until it is there. Fetches a missing one by its number.
@@ -40,7 +40,7 @@ public:
     int nFrame = 1;
     // How many frames a column of the grid has; for a strip, all its frames.
     int maxNumFrame = 1;
-    int indexSuper = 0;  // the column at which drawFrameNew_BeginSuper() begins to count
+    int indexSuper = 0;  // the column from which drawFrameNew_BeginSuper() draws
     Ref<mImage> imgFrame;
     // The number of the effect's picture; -1 when create() got no number.
     int Id = -1;

@@ -8,21 +8,22 @@
 namespace {
 
 // Other threads can ask the main thread for one picture at a time. While a request is going on, it holds this slot.
-engine::RequestSlot& slot() {
-    static ofProgram<engine::RequestSlot> one;
+engine::ServiceSlot& slot() {
+    static ofProgram<engine::ServiceSlot> one;
     return one;
 }
 
 // Lets the main thread call `make`, which makes a picture. `nameInLog` and `request` only name that picture.
 template <class F>
 Ref<Image> onMainThread(const std::string& nameInLog, const std::string& request, F make) {
-    auto place = slot().reserve(request);
-    if (!place) {
+    auto reservation = slot().reserve(request);
+    if (!reservation) {
         mSystem::outz("CANNOT CREATE IMAGE" + nameInLog + " WHEN CREATING OTHER IMAGE");
         return {};
     }
-    // `place` keeps the slot taken until this work is done, or is dropped because it has not begun in time.
-    const auto made = engine::MainThread::run([make = std::move(make), place = std::move(place)] { return make(); });
+    // The slot stays taken as long as the lambda holds `reservation`.
+    const auto made =
+        engine::MainThread::run([make = std::move(make), reservation = std::move(reservation)] { return make(); });
     if (!made) mSystem::outz("TOO LONG FOR CREATE IMAGE" + nameInLog);
     return made.value_or(nullptr);
 }

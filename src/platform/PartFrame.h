@@ -14,5 +14,5 @@ struct PartFrame : Object {
     int16_t dy = 0;
     int8_t flip = 0;     // 1: mirrored left to right
     int16_t rotate = 0;  // degrees, clockwise
-    int8_t onTop = 0;    // 0: drawn in front of the figure, else behind it
+    int8_t onTop = 0;    // despite the name, 0: drawn in front of the figure, else behind it
 };

@@ -17,8 +17,8 @@ namespace {
 
 // When another thread saves or loads a record, the main thread does the work. This slot lets it take only one such
 // request at a time.
-engine::RequestSlot& slot() {
-    static ofProgram<engine::RequestSlot> one;
+engine::ServiceSlot& slot() {
+    static ofProgram<engine::ServiceSlot> one;
     return one;
 }
 
@@ -26,12 +26,13 @@ std::string zoomPrefix() { return "x" + std::to_string(mGraphics::zoomLevel); }
 
 void save(const std::string& file, const Bytes& data, bool isSynced = false) {
     if (MainThread::isCurrent()) return engine::Files::write(file, data, isSynced);
-    auto place = slot().reserve(file);
-    if (!place) {
-        engine::log("Cannot save RMS " + file + " because current is saving " + slot().pending());
+    auto reservation = slot().reserve(file);
+    if (!reservation) {
+        engine::log("Cannot save RMS " + file + " because current is saving " + slot().reservedFor());
         return;
     }
-    const auto write = [file, data, isSynced, place = std::move(place)] {
+    // The slot stays taken as long as the lambda holds `reservation`.
+    const auto write = [file, data, isSynced, reservation = std::move(reservation)] {
         return guarded("save a record", [&] { engine::Files::write(file, data, isSynced); });
     };
     if (!MainThread::run(write, MainThread::timeToWait, MainThread::IfLate::Run))
@@ -40,12 +41,12 @@ void save(const std::string& file, const Bytes& data, bool isSynced = false) {
 
 std::optional<Bytes> load(const std::string& file) {
     if (MainThread::isCurrent()) return engine::Files::read(file);
-    auto place = slot().reserve(file);
-    if (!place) {
-        engine::log("Cannot load RMS " + file + " because current is loading " + slot().pending());
+    auto reservation = slot().reserve(file);
+    if (!reservation) {
+        engine::log("Cannot load RMS " + file + " because current is loading " + slot().reservedFor());
         return {};
     }
-    auto data = MainThread::run([file, place = std::move(place)] { return engine::Files::read(file); });
+    auto data = MainThread::run([file, reservation = std::move(reservation)] { return engine::Files::read(file); });
     if (!data) engine::log("TOO LONG TO LOAD RMS " + file);
     return data.value_or(std::nullopt);
 }
@@ -133,7 +134,7 @@ void Rms::DeleteStorage(const std::string& file) {
 }
 
 void Rms::clearRMS() {
-    // The game writes none of these eight records. "killVersion" is spelt so on purpose.
+    // Old tables that nothing saves any more. One of them is really called "killVersion".
     for (const auto* table :
          {"data", "dataVersion", "map", "mapVersion", "skill", "killVersion", "item", "itemVersion"})
         deleteRecord(table);

@@ -5,14 +5,13 @@
 #include "platform/myReader.h"
 
 // The record store. Each record is one file in the game's data folder, written and read as a whole. Most records belong
-// to one zoom level. Settings, and the records of the functions with a 2 in their names, serve all zoom levels, and
-// survive even a power cut once they are saved. When another thread loads or saves a record, the main thread does the
-// work, and a failure is only logged.
+// to one zoom level. When another thread loads or saves a record, the main thread does the work, and a failure is only
+// logged.
 struct Rms {
     // Replace a record. When it cannot be written, the old one stays, and on the main thread these functions throw.
-    static void saveRMS(const std::string& name, const Bytes& data);
-    static void saveRMS2(const std::string& name, const Bytes& data);
-    // Saves a setting of the player's. A failure is only logged.
+    static void saveRMS(const std::string& name, const Bytes& data);   // for the current zoom level
+    static void saveRMS2(const std::string& name, const Bytes& data);  // for all zoom levels; survives a power cut
+    // Saves a setting of the player's, for all zoom levels. A failure is only logged.
     static void saveSetting(const std::string& name, const Bytes& data);
     // Loads a setting. Older versions of the game saved it once for each zoom level, and those records are found, too.
     static std::optional<Bytes> loadSetting(const std::string& name);
@@ -42,9 +41,10 @@ struct Rms {
 
     static void deleteRecord(const std::string& name);
     static void deleteAtEveryZoom(const std::string& name);
-    // Returns what the names of the records' files may begin with, the prefix of the current zoom level first.
+    // The name of a record's file may begin with a prefix, such as "x2" for zoom level 2. Returns all prefixes, the
+    // current zoom level's first.
     static std::vector<std::string> prefixes();
-    // Deletes a record by the name of its file, which is also the name that saveRMS2() takes.
+    // Deletes the file with exactly this name. No prefix is added.
     static void DeleteStorage(const std::string& file);
     // Deletes the numbered pictures that the server has sent for this zoom level, and old tables that nothing
     // saves any more. The present tables and the start-up pictures stay.

@@ -23,14 +23,15 @@ int SMS::__send(const std::string& content, const std::string& to) {
 }
 
 int SMS::_send(const std::string& content, const std::string& to) {
-    static ofProgram<engine::RequestSlot> slot;
+    static ofProgram<engine::ServiceSlot> slot;
     const auto start = std::chrono::steady_clock::now();
-    auto place = slot.reserve(content, MainThread::timeToWait);
-    if (!place) {
-        engine::log("CANNOT SEND SMS " + content + " WHEN SENDING " + slot.pending());
+    auto reservation = slot.reserve(content, MainThread::timeToWait);
+    if (!reservation) {
+        engine::log("CANNOT SEND SMS " + content + " WHEN SENDING " + slot.reservedFor());
         return -1;
     }
-    const auto result = MainThread::run([content, to, place = std::move(place)] {
+    // The slot stays taken as long as the lambda holds `reservation`.
+    const auto result = MainThread::run([content, to, reservation = std::move(reservation)] {
         int sent = -1;
         if (!guarded("send a text message", [&] { sent = __send(content, to); })) engine::log("CANNOT SEND SMS");
         return sent;

@@ -81,9 +81,9 @@ Ref<T> self(T* t) {
     return Ref<T>(t, t->shared_from_this());
 }
 
-// Returns an owner for the object. When the last handle goes, the engine destroys the object as soon as the running
+// Makes the owner of a new object. When the last handle goes, the engine destroys the object as soon as the running
 // tick, event or repaint is over.
-std::shared_ptr<void> ownerOf(Object* object);
+std::shared_ptr<void> makeOwner(Object* object);
 
 // Makes an object, and hands the arguments to its create(...).
 template <class T, class... A>
@@ -91,7 +91,7 @@ Ref<T> make(A&&... a) {
     T* const made = new T();
     Ref<T> r;
     if constexpr (std::derived_from<T, Object>)
-        r = Ref<T>(made, ownerOf(made));
+        r = Ref<T>(made, makeOwner(made));
     else
         r = Ref<T>(std::shared_ptr<T>(made, [](T* t) { engine::Leaving::add(t); }));
     if constexpr (requires { r->create(std::forward<A>(a)...); })

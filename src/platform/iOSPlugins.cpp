@@ -7,14 +7,14 @@
 int iOSPlugins::Check() {
     if (engine::Device::platform == engine::Device::Ios) return checkCanSendSMS();
     devide = iPhoneSettings::name(iPhoneSettings::generation);
-    // Only the names of telephones have an h in the third place. The version of the system is expected after the first
-    // ten characters of its name.
-    if (devide.size() > 6 && devide[2] == 'h') {
+    const bool isTelephone = devide.size() > 6 && devide[2] == 'h';  // no other model has an h there
+    if (isTelephone) {
         Myname = engine::Device::systemName();
-        return Myname.size() > 10 && (Myname[10] == '2' || Myname[10] == '3') ? 1 : 0;
+        // Myname[10] is expected to be the first digit of the system's version.
+        return Myname.size() > 10 && (Myname[10] == '2' || Myname[10] == '3') ? CAN_SEND_WITH_OLD_SYSTEM : CAN_SEND;
     }
-    // A device with a screen as large as a tablet's is taken for one without a telephone.
-    return devide == "Unknown" && ScaleGUI::WIDTH * ScaleGUI::HEIGHT < 1024 * 768 ? 0 : -1;
+    // An unknown model is taken for a telephone if its screen is smaller than a tablet's.
+    return devide == "Unknown" && ScaleGUI::WIDTH * ScaleGUI::HEIGHT < 1024 * 768 ? CAN_SEND : CANNOT_SEND;
 }
 
 int iOSPlugins::checkCanSendSMS() {
@@ -23,8 +23,8 @@ int iOSPlugins::checkCanSendSMS() {
         case iPhoneGeneration::iPhone4:
         case iPhoneGeneration::iPhone4S:
         case iPhoneGeneration::iPhone5:
-            return 0;
+            return CAN_SEND;
         default:
-            return -1;
+            return CANNOT_SEND;
     }
 }

@@ -9,7 +9,8 @@ struct iOSPlugins {
     inline static ofProgram<std::string> devide;  // the device's model
     inline static ofProgram<std::string> Myname;  // the name of its system
 
-    // Both return a number below 0 when this device could send no text messages.
+    // What Check() and checkCanSendSMS() return.
+    static constexpr int CANNOT_SEND = -1, CAN_SEND = 0, CAN_SEND_WITH_OLD_SYSTEM = 1;
     static int Check();
     static int checkCanSendSMS();
     // Returns how the screen should turn; 0 leaves it to the device.

@@ -78,7 +78,7 @@ public:
     int8_t id = 0;       // the font's number, which decides its type face
     int8_t idPhong = 0;  // the index of its colour
     int sizef = 0;       // the size of its letters in logical pixels
-    int yAdd = 0;        // how many logical pixels above the given y texts are drawn
+    int yAdd = 0;        // texts are drawn this many logical pixels higher than the given y
     int height = 0;      // the height of a line in device pixels; 0 until getHeight() has measured it
     int wO = 0;          // the width of an "o", by which other threads estimate the width of a text
     Color color1;        // the colour of its letters

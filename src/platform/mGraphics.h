@@ -35,8 +35,7 @@ public:
     inline static ofRun<int> addYWhenOpenKeyBoard = 0;
 
     void setColor(int rgb);
-    // Sets the clip, outside which nothing is drawn. The translation of this moment shifts it, later ones don't.
-    // While the translation is 0, the clip is not shifted at all.
+    // Sets the clip, outside which nothing is drawn. (x, y) is shifted by the current translation.
     void setClip(int x, int y, int w, int h);
     // Reduces the clip to the part that also lies in this rectangle.
     void clipRect(int x, int y, int w, int h);
@@ -81,11 +80,11 @@ public:
     void restoreCanvas() {}
     void CreateLineMaterial() {}
 
-    // The current colour: red, green and blue from 0 to 255/256, and the opacity, which is full from 1 on.
+    // The current colour. `r`, `g` and `b` are bytes divided by 256. `a` is the opacity: 1 or more means opaque.
     float r = 0, g = 0, b = 0, a = 255;
     // These are all in device pixels.
     int clipX = 0, clipY = 0, clipW = 0, clipH = 0;  // the clip
-    int clipTX = 0, clipTY = 0;                      // how far the clip is shifted while there is a translation
+    int clipTX = 0, clipTY = 0;                      // the translation when setClip() was called; 0 after clipRect()
     int translateX = 0, translateY = 0;              // the current translation
     bool isClip = false;
     bool isTranslate = true;

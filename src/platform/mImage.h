@@ -19,7 +19,7 @@ public:
 
     static int getImageWidth(const Ref<Image>& img);
     static int getImageHeight(const Ref<Image>& img);
-    // Returns the url in the form in which it stands in a record's name.
+    // Returns the url with '_' in place of each '/', for the name of a record.
     static std::string getUrlImage(std::string url);
 
     // Returns the size in bytes of the picture's PNG file, which stays in memory; 0 if it has none.

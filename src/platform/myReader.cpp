@@ -20,8 +20,7 @@ uint64_t myReader::readNumber(int width) {
     for (int i = 0; i < width; i++) {
         const int at = posRead++;
         if (at >= length()) {
-            // The bytes of the broken number count as read, and available() returns -1. So a loop that catches this
-            // error and runs while bytes are left comes to its end.
+            // After a number that is cut off, available() returns -1.
             posRead = length() + 1;
             throw std::runtime_error("end of buffer inside a number");
         }
@@ -42,8 +41,8 @@ std::string myReader::clipped(std::string_view text, size_t mostBytes) {
 std::string myReader::readUTF() {
     const auto n = readShort();
     if (n < 0) throw std::runtime_error("negative text length");
-    const int bytesLeft = std::min<int>(n, available());
-    if (bytesLeft < n) {
+    const int textBytesPresent = std::min<int>(n, available());
+    if (textBytesPresent < n) {
         posRead = length();
         throw std::runtime_error(" loi doc sbyte eof ");
     }

@@ -30,7 +30,7 @@ enum Span { Map, Hero, Habit, Run, Program };
 void begin();
 void end(Span span);
 
-// Has startOver(field) called whenever that span ends.
+// From now on, startOver(field) is called whenever that span ends.
 void atEndOf(Span span, void* field, void (*startOver)(void* field));
 
 // Makes a variable of that span for a single source file: int& level = spans::kept<int>(spans::Hero, 100);

@@ -28,14 +28,15 @@ void showNextHelp(const Ref<ReadMessenge>& owner, int idNPC) {
     const auto commands = make<mVector<iCommand>>();
     if (++MainObject::StepHelp < last) commands->addElement(make<iCommand>(T::next, CMD_NEXT_HELP, idNPC, owner));
     const auto& page = pages[std::min(MainObject::StepHelp, last)];
-    GameCanvas::menu->startAt_NPC(commands, page, idNPC, MainObject::CAT_NPC, true, 2, false);
+    GameCanvas::menu->startAt_NPC(commands, page, idNPC, MainObject::CAT_NPC, true /* isHelp */, 2 /* centred */,
+                                  false /* isDynamic */);
 }
 
 // Has the server carry out an upgrade. `payment` is the currency that the player has chosen, or 0 when he has declined.
 void confirmUpgrade(int payment, bool repeats, auto send) {
     if (payment != 0) {
         if (repeats) ScreenUpgrade::beginRepeating(int8_t(payment));
-        OnePress::awaitAnswer(OnePress::Workshop);
+        OnePress::notePress(OnePress::Workshop);
         send(int8_t(payment));
     }
     GameCanvas::end_Dialog();
@@ -54,7 +55,7 @@ void askForClass(const Ref<ReadMessenge>& owner, int index) {
     GameCanvas::menu->startAt(classes, Menu::CENTRED, "Select Class");
 }
 
-// For developers: makes the hero's first three skills look like those of a class. Each of four levels has a table.
+// For developers: gives the hero's first three skills the looks that `table` has for a class.
 void setLooks(const ReadMessenge::SkillTable& table, int clazz) {
     const auto& row = table.at(size_t(clazz));
     for (int i = 0; i < std::min(3, Player::vecListSkill->size()); i++)
@@ -70,7 +71,7 @@ void ReadMessenge::commandPointer(int index, int subIndex) {
         case CMD_ANSWER_DIALOG:
             // The question may have come from a workshop. Then the workshop's button must wait until the server has
             // replied.
-            OnePress::awaitAnswer(OnePress::Workshop);
+            OnePress::notePress(OnePress::Workshop);
             service.Choice_Dialog_server(IdDialog, int8_t(subIndex));
             return GameCanvas::end_Dialog();
         case CMD_CONFIRM_UPGRADE:
@@ -81,7 +82,7 @@ void ReadMessenge::commandPointer(int index, int subIndex) {
             return showNextHelp(me, subIndex);
         case CMD_CONFIRM_TRANSFER:
             // The sub-index holds the ids of both items, in 16 bits each.
-            OnePress::awaitAnswer(OnePress::Workshop);
+            OnePress::notePress(OnePress::Workshop);
             service.ChuyenHoa(CHUYENHOA_END, int16_t(subIndex >> 16), int16_t(subIndex));
             return GameCanvas::end_Dialog();
         case CMD_FLIP_SWITCH:
@@ -110,13 +111,13 @@ void ReadMessenge::commandPointer(int index, int subIndex) {
             return confirmUpgrade(subIndex, ScreenUpgrade::isClickUpgradeSuperItemToSucess, [&](int8_t payment) {
                 service.Upgrade_Super_Item(UPGRADE_STEP_THANH_CONG, idItemUpgrade, payment, 0);
             });
-        case CMD_CONFIRM_SUPER_UPGRADE_UNPAID:
-            OnePress::awaitAnswer(OnePress::Workshop);
+        case CMD_UNUSED_SUPER_UPGRADE:
+            OnePress::notePress(OnePress::Workshop);
             service.Upgrade_Super_Item(UPGRADE_STEP_THANH_CONG, idItemUpgrade, 0, 0);
             return GameCanvas::end_Dialog();
         case CMD_CONFIRM_DIAL_UPGRADE:
-            OnePress::awaitAnswer(OnePress::Workshop);
-            service.Upgrade_Dial(UPGRADE_STEP_THANH_CONG, idItemUpgrade, 0, 0);
+            OnePress::notePress(OnePress::Workshop);
+            service.Upgrade_Dial(UPGRADE_STEP_THANH_CONG, idItemUpgrade, 0 /* no choice of currency */, 0);
             return GameCanvas::end_Dialog();
     }
 }

@@ -105,8 +105,7 @@ public:
     void Weapon_fashion(const Ref<Message>& msg);
     void Pet(const Ref<Message>& msg);
     void updateIndexView();  // numbers the players of each team, for the places of their bars on the screen
-    // Reads the numbers of a figure's animated parts, the last fields of a message. The figure lacks the parts for
-    // which no number comes.
+    // Reads the last fields of a message: the numbers of a figure's animated parts. These fields may be missing.
     static void readAnimatedParts(myReader& in, MainObject& obj);
 
     // What lies on the map.
@@ -301,7 +300,7 @@ public:
     inline static ofHero<int8_t> actionChangeMap = 0;
     // Whether msgLuu comes without the map's data, as ChangeMapNonData reads it.
     inline static ofRun<bool> isNondata = false;
-    // The next number for a skill's cooldown (MainItem::indexHotKey).
+    // New skills are numbered in turn. The next one gets this number.
     inline static ofHero<int16_t> indexHotKeySkill = 0;
     // The id of the dialog that the server has opened last.
     inline static ofHero<int16_t> IdDialog = -1;

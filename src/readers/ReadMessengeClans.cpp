@@ -48,11 +48,11 @@ void readInvitation(myReader& in, int8_t kind, const std::string& text) {
 // Notes that the hero has joined a clan, and closes the window of his earlier clan.
 void join(const Ref<MainClan>& clan) {
     ownClan() = clan;
-    Clan_Screen::isClanDataAskedFor = false;
+    Clan_Screen::hasRequestedMissingClan = false;
     if (!C::ClanScr) return;
     if (C::currentScreen == C::ClanScr) C::gameScr->Show();
     C::ClanScr = nullptr;
-    if (Player::isGetDataClan == 1) Player::isGetDataClan = -1;
+    if (Player::isGetDataClan == 1 /* known */) Player::isGetDataClan = -1 /* unknown */;
 }
 
 template <class Window>
@@ -60,7 +60,7 @@ void closeAfterLeaving(const Ref<MainObject>& who, Ref<Window>& window) {
     if (!(who == GameScreen::player) || !window || !(C::currentScreen == window)) return;
     C::gameScr->Show();
     window = nullptr;
-    Player::isGetDataClan = -1;
+    Player::isGetDataClan = -1 /* unknown */;
 }
 
 // -- The clan --------------------------------------------------------------------------------------------------------
@@ -97,10 +97,10 @@ void readData(R&, const Ref<Message>& msg) {
     const auto notice = in.readUTF();
     clan->setData(icon, captain, level, xp, maxXp, members, room, rank, notice);
     if (C::ClanScr) C::ClanScr->info->updateNotice();
-    if (Player::isGetDataClan == 0) {
+    if (Player::isGetDataClan == 0 /* asked for */) {
         if (!C::ClanScr) C::ClanScr = make<Clan_Screen>(clan);
         C::ClanScr->Show(C::gameScr);
-        Player::isGetDataClan = 1;
+        Player::isGetDataClan = 1 /* known */;
     }
     clan->trungsinh = in.readByte();
     clan->countAction = in.readInt();
@@ -256,7 +256,7 @@ void readClan(R& reader, int8_t code, const Ref<Message>& msg) {
     if (row == std::end(clanRows)) return;
     if (row->needs == Needs::nothing || (ownClan() && (row->needs != Needs::window || C::ClanScr)))
         row->read(reader, msg);
-    else if (row->needs == Needs::clanOrRequest && !std::exchange(Clan_Screen::isClanDataAskedFor, true))
+    else if (row->needs == Needs::clanOrRequest && !std::exchange(Clan_Screen::hasRequestedMissingClan, true))
         GlobalService::gI()->Clan_CMD(GlobalService::CLAN_REQUEST_DATA_CLAN, "", 0, 0);
 }
 

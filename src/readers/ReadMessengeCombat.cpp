@@ -86,11 +86,11 @@ int nextLift(int lift) { return lift >= 20 ? 0 : lift + 10; }
 // Tells the player when the mode in which the hero attacks other players freely (PK_DOSAT) begins or ends. On a map for
 // duels, confirms the new mode to the server.
 void announceFightMode(int8_t before, int8_t now) {
-    const bool isHunting = now == Obj::PK_DOSAT;
-    GameCanvas::gameScr->cmdSetDosat->caption = isHunting ? T::tatDosat : T::Dosat;
+    const bool attacksFreely = now == Obj::PK_DOSAT;
+    GameCanvas::gameScr->cmdSetDosat->caption = attacksFreely ? T::tatDosat : T::Dosat;
     if (LoadMap::specMap == LoadMap::MAP_THACH_DAU) GlobalService::gI()->Set_PK(now, GlobalService::PK_CONFIRM);
-    if (isHunting != (before == Obj::PK_DOSAT))
-        Interface_Game::addInfoPlayerNormal(isHunting ? T::batdosat : T::tatdosat, mFont::sans_7_yellow);
+    if (attacksFreely != (before == Obj::PK_DOSAT))
+        Interface_Game::addInfoPlayerNormal(attacksFreely ? T::batdosat : T::tatdosat, mFont::sans_7_yellow);
 }
 
 }  // namespace
@@ -98,7 +98,7 @@ void announceFightMode(int8_t before, int8_t now) {
 // -- Attacks ---------------------------------------------------------------------------------------------------------
 
 void ReadMessenge::Fire_Object(const Ref<Message>& msg) {
-    msg->isOld = 1;  // its hits have no magic damage
+    msg->isOld = 1;  // the older layout: its hits have no field for magic damage
     queueAttack(msg);
 }
 
@@ -246,8 +246,7 @@ void ReadMessenge::update_MP_HP(const Ref<Message>& msg) {
     lechYNum = nextLift(lechYNum);
 }
 
-// Shows the changes over any figure; update_MP_HP shows only the hero's. Hit points and mana without a change stay as
-// they are.
+// Shows the changes over any figure; update_MP_HP shows only the hero's.
 void ReadMessenge::update_MP_HP_Eff(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto obj = readObject(in);
@@ -289,9 +288,10 @@ void ReadMessenge::update_PK(const Ref<Message>& msg) {
     obj->typeColor7 = in.readByte();
 }
 
+// Reads the list of players whom the mode PK_SATNHAN lets the hero attack.
 void ReadMessenge::update_List_Pk(const Ref<Message>& msg) {
     Player::msattam = readShorts(msg->reader());
-    // The next tick copies msattam to mSatnhan, the players whom the hero hunts, but only if msattam is not empty.
+    // The next tick copies msattam to mSatnhan, but it skips an empty list.
     if (Player::msattam.empty()) Player::mSatnhan = {};
 }
 

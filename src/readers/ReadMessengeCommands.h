@@ -18,8 +18,8 @@ enum Command {
     CMD_CHOOSE_LOOKS_LEVEL_20 = 9,
     CMD_SET_LOOKS_LEVEL_20 = 10,
     CMD_CHALLENGE_CLAN = 11,
-    CMD_CONFIRM_SUPER_UPGRADE = 12,         // the sub-index is the currency to pay in
-    CMD_CONFIRM_SUPER_UPGRADE_UNPAID = 13,  // names no currency; no dialog has this command
+    CMD_CONFIRM_SUPER_UPGRADE = 12,  // the sub-index is the currency to pay in
+    CMD_UNUSED_SUPER_UPGRADE = 13,   // no button has this command
     CMD_CHOOSE_LOOKS_LEVEL_5 = 14,
     CMD_CHOOSE_LOOKS_LEVEL_10 = 15,
     CMD_SET_LOOKS_LEVEL_5 = 16,

@@ -39,8 +39,8 @@ void noteFreeRoom() {
     if (Player::vecInventory->size() < Player::maxInventory) Player::isFullInven = false;
 }
 
-// Updates what depends on the bag: for equipment, the marks on items that belong to a recorded set; for potions, the
-// hot keys that hold them.
+// Updates what depends on the bag: for equipment, the marks on items of the player's saved sets (Uniform); for
+// potions, the hot keys that hold them.
 void refreshMarksOrHotKeys(int8_t category) {
     const auto& bag = Player::vecInventory;
     if (category == MainObject::CAT_ITEM) Uniform::checkIndexItem(false);

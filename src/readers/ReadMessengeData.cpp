@@ -80,15 +80,14 @@ void readMaterials(myReader& in) {
     GlobalService::isGetMaterial = true;
 }
 
-// Reads the sea routes. The third of a route's six numbers is the way to land. A route with an unknown one is left out,
-// as nobody could land there.
 void readSeaRoutes(myReader& in) {
     std::vector<std::array<int16_t, 6>> routes;
     for (int left = in.checkedCount(in.readByte(), 12); left > 0; left--) {  // each has 12 bytes
         std::array<int16_t, 6> route{};
         for (auto& n : route) n = in.readShort();
-        if (route[2] == MainObject::ACTIONBOAT_DOWN || route[2] == MainObject::ACTIONBOAT_DOWN_2)
-            routes.push_back(route);
+        const auto howToLand = route[2];
+        const bool canLand = howToLand == MainObject::ACTIONBOAT_DOWN || howToLand == MainObject::ACTIONBOAT_DOWN_2;
+        if (canLand) routes.push_back(route);
     }
     LoadMap::mSea = routes;
 }
@@ -107,17 +106,19 @@ void readHairs(myReader& in) {
         MainObject::dataInfoHair = readHairList(in, n, [&](DataHairServer& hair) { hair.info = in.description(); });
 }
 
+// Reads whether a bar along the top of the screen warns of playing for too long.
 void readTopBar(myReader& in) {
     GameScreen::h12plus = in.readByte() != 0 ? 12 : 0;
     Interface_Game::setYTouch();
     GameScreen::interfaceGame->loadPosTower();
 }
 
-void readShownNames(myReader& in) {
+void readMapMode(myReader& in) {
+    constexpr int namesHidden = 0, arena = 1, teamWar = 2;
     const auto mode = in.readByte();
-    if (mode == 0) GameScreen::isShowNameSUPER_BOSS = false;
-    if (mode == 1) GameScreen::isShowNameXpArena = true;
-    if (mode == 2) GameScreen::isShowNameWW = true;
+    if (mode == namesHidden) GameScreen::isShowNameSUPER_BOSS = false;
+    if (mode == arena) GameScreen::isShowNameXpArena = true;
+    if (mode == teamWar) GameScreen::isShowNameWW = true;
 }
 
 void readRates(myReader& in) {
@@ -160,7 +161,7 @@ const struct {
     {Service::DATA_POTION_CLAN,         [](Reader& r, const Msg& m) { r.Get_Potion_Tem(m, CLAN); }},
     {Service::DATA_TILE_CUONGHOA,       [](Reader&, const Msg& m) { readRates(m->reader()); }},
     {Service::DATA_END_TT,              [](Reader&, const Msg& m) { readTopBar(m->reader()); }},
-    {Service::DATA_OFF_NAME,            [](Reader&, const Msg& m) { readShownNames(m->reader()); }},
+    {Service::DATA_OFF_NAME,            [](Reader&, const Msg& m) { readMapMode(m->reader()); }},
     {Service::DATA_PART_IMAGE_NEW,      [](Reader& r, const Msg& m) { r.Get_Data_Char_Part(m); }},
     {Service::DATA_POTION,              [](Reader& r, const Msg& m) { r.Get_Potion_Tem(m, POTION); }},
     {Service::DATA_ATTRI_KICH_AN,       [](Reader&, const Msg& m) { readHiddenPowers(m->reader()); }},
@@ -202,7 +203,8 @@ void ReadMessenge::Get_Name_Attributes(const Ref<Message>& msg) {
 }
 
 void ReadMessenge::Get_Data_Char_Part(const Ref<Message>& msg) {
-    DataTable::smallPictures.storeAndLoad(restOf(msg), [](auto in) { CharPartInfo::LoadDataCharPart(in, fromServer); });
+    DataTable::bodyPartPictures.storeAndLoad(restOf(msg),
+                                             [](auto in) { CharPartInfo::LoadDataCharPart(in, fromServer); });
 }
 
 void ReadMessenge::Get_Data_Name_Map(const Ref<Message>& msg) {

@@ -91,7 +91,7 @@ void ReadMessenge::CMD_test(const Ref<Message>& msg) {
     mtest = in.readBytes(in.available());
 }
 
-// Tells the server if the player has done nothing for a long time. No message of the server calls this.
+// Tells the server if the player has done nothing for a long time. Only a test calls this.
 void ReadMessenge::check_AFK(const Ref<Message>&) {
     if (GameCanvas::tickAction < 1) GlobalService::gI()->Check_AFK();
 }
@@ -102,10 +102,9 @@ void ReadMessenge::GiaoTiep_FormServer(const Ref<Message>& msg) {
     Str_GiaoTiep_Server = in.readUTF();
 }
 
-// Opens a dialog of the server, but not during the picture download, in which the server has nothing to ask. A question
-// that answers a press in a window is dropped when the player has closed that window.
 void ReadMessenge::Dialog_More_server(const Ref<Message>& msg) {
     mSystem::outz("Dialog server tra kq");
+    // While the start-up pictures are being downloaded, the game only closes the dialog that is open.
     if (UpdateImageScreen::isShown()) return GameCanvas::end_Dialog();
     auto& in = msg->reader();
     const auto id = in.readShort();
@@ -120,27 +119,27 @@ void ReadMessenge::Dialog_More_server(const Ref<Message>& msg) {
         buttons->addElement(make<iCommand>(caption, answering::CMD_ANSWER_DIALOG, answer, self(this)));
         if (picture >= 0) setImgCmdNew(buttons->lastElement(), picture);
     }
-    if (buttons->size() > 0 && OnePress::isAnswerTooLate()) return;
-    // The buttons of the dialog that is still open send IdDialog, so IdDialog changes only when the new dialog takes
-    // the place of the old one.
-    if (kind >= DIALOG_CLOSE && kind <= DIALOG_RUBY) IdDialog = id;
+    const bool isQuestion = buttons->size() > 0;
+    if (isQuestion && OnePress::isAnswerTooLate()) return;  // the player has closed the window that it belongs to
+    const bool isKnownKind = kind >= DIALOG_CLOSE && kind <= DIALOG_RUBY;
+    if (isKnownKind) IdDialog = id;  // the buttons of the new dialog send this number
     if (kind == DIALOG_CLOSE) {
-        GameCanvas::Start_Normal_DiaLog(text, buttons, true);
+        GameCanvas::Start_Normal_DiaLog(text, buttons, true /* isCmdClose */);
     } else if (kind == DIALOG_DOWNLOAD) {
         const auto dialog = make<MsgDialog>();
         dialog->setinfoDownload(text, link);
         GameCanvas::Start_Current_Dialog(dialog);
     } else if (kind == DIALOG_NORMAL) {
-        GameCanvas::Start_Normal_DiaLog(text, buttons, false);
+        GameCanvas::Start_Normal_DiaLog(text, buttons, false /* isCmdClose */);
     } else if (kind == DIALOG_TIME) {
         const auto seconds = in.readInt();
-        GameCanvas::Start_Time_DiaLog(text, buttons->size() == 0, seconds, buttons);
+        GameCanvas::Start_Time_DiaLog(text, !isQuestion /* isCmdClose */, seconds, buttons);
     } else if (kind == DIALOG_RUBY) {
         const auto gifts = readGifts(in);
         const auto dialog = make<MsgShowGift>();
-        dialog->setinfoShow_Gift(MsgShowGift::OPEN_BOX, link, text, gifts, -1);
+        dialog->setinfoShow_Gift(MsgShowGift::OPEN_BOX, link, text, gifts, -1 /* no chest */);
         // Without buttons from the server the dialog keeps its own.
-        if (buttons->size() > 0) dialog->setCmdList(buttons);
+        if (isQuestion) dialog->setCmdList(buttons);
         GameCanvas::Start_Current_Dialog(dialog);
     }
 }
@@ -157,7 +156,7 @@ void ReadMessenge::Dynamic_Menu(const Ref<Message>& msg) {
     const auto& menu = GameCanvas::menu;
     if (kind != MENU_NPC)
         return menu->setinfoDynamic(entries, kind == MENU_IMAGE ? leftRows : centredRows, id, npc, title);
-    menu->startAt_NPC(entries, "", npc, MainObject::CAT_NPC, false, 0, true);
+    menu->startAt_NPC(entries, "", npc, MainObject::CAT_NPC, false /* isHelp */, 0 /* archor */, true /* isDynamic */);
     menu->IdMenu = id;
 }
 
@@ -199,7 +198,8 @@ void ReadMessenge::Help_From_Server(const Ref<Message>& msg) {
     const auto buttons = make<mVector<iCommand>>();
     if (MainObject::strHelp.size() > 1)
         buttons->addElement(make<iCommand>(T::next, answering::CMD_NEXT_HELP, int(id), self(this)));
-    GameCanvas::menu->startAt_NPC(buttons, MainObject::strHelp[0], id, MainObject::CAT_NPC, true, 2, false);
+    GameCanvas::menu->startAt_NPC(buttons, MainObject::strHelp[0], id, MainObject::CAT_NPC, true /* isHelp */,
+                                  2 /* centred */, false /* isDynamic */);
 }
 
 void ReadMessenge::Input_server(const Ref<Message>& msg) {
@@ -216,7 +216,7 @@ void ReadMessenge::Diaolog_time(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto text = in.readUTF();
     const auto seconds = in.readShort();
-    GameCanvas::Start_Time_DiaLog(text, true, seconds, nullptr);
+    GameCanvas::Start_Time_DiaLog(text, true /* isCmdClose */, seconds, nullptr);
 }
 
 void ReadMessenge::NewDialog(const Ref<Message>& msg) {
@@ -229,7 +229,7 @@ void ReadMessenge::NewDialog(const Ref<Message>& msg) {
     } else if (kind == WITH_ITEMS) {
         const auto items = readNamedItems(in);
         const auto dialog = make<MsgDialog>();
-        dialog->setinfoItem(text, items, nullptr, true);
+        dialog->setinfoItem(text, items, nullptr, true /* isCmdClose */);
         GameCanvas::Start_Current_Dialog(dialog);
     } else if (kind == IN_THE_WORLD) {
         screens::backToWorld();
@@ -243,6 +243,6 @@ Ref<iCommand> ReadMessenge::setImgCmdNew(const Ref<iCommand>& cmd, int16_t idIma
 }
 
 Ref<iCommand> ReadMessenge::setfraIComment(int8_t kind, int16_t idImage, const Ref<iCommand>& cmd) {
-    if (kind == MENU_IMAGE && idImage >= 0) cmd->setFraCaption(fraCheck, 1, idImage, 0);
+    if (kind == MENU_IMAGE && idImage >= 0) cmd->setFraCaption(fraCheck, 1, idImage, 0);  // shows frame `idImage`
     return cmd;
 }

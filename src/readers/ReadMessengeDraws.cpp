@@ -277,7 +277,7 @@ void ReadMessenge::Quay_oc_sen(const Ref<Message>& msg) {
         case shellsOpen:
             wheel = make<QuayOcSenScreen>();
             wheel->title = in.text();
-            wheel->reset(true /* the button too */);
+            wheel->reset(true /* the ticket button shows a shell */);
             open(wheel);
             return GlobalService::gI()->Quay_oc_sen(shellsPrizes);
         case shellsPrizes: {
@@ -287,8 +287,9 @@ void ReadMessenge::Quay_oc_sen(const Ref<Message>& msg) {
         }
         case shellsStop: {
             const auto stop = in.readByte();
-            // If this begins a new spin, the gifts of the last one are not shown again.
-            if (stop != wheel->indexQuaySo) wheel->mItemShow = {};
+            // The server may send the stop of a running spin once more. That begins no new spin.
+            const bool isNewSpin = stop != wheel->indexQuaySo;  // indexQuaySo is -1 when no spin runs
+            if (isNewSpin) wheel->mItemShow = {};               // the gifts of the last spin
             return wheel->SetIndexQuaySo(stop);
         }
         case shellsSpun: {
@@ -302,7 +303,7 @@ void ReadMessenge::Quay_oc_sen(const Ref<Message>& msg) {
             return mSound::playSound(Sound_Key::SOUND_EFF_3COIN);
         }
         case shellsTicket:
-            wheel->reset(false /* not the button */);
+            wheel->reset(false /* the ticket button keeps its picture */);
             wheel->idVe = in.readShort();
             wheel->idIconVongQuay = in.readShort();
             wheel->iconBtnReset = in.readShort();

@@ -53,15 +53,15 @@ void scatterAround(const std::vector<Loot>& loot, int x, int y) {
         }
 }
 
-// Returns the y at which new words over somebody begin: below the words that still float there. Names of things rise
-// faster than sums of money, so they begin far enough below these not to catch up with them.
+// Returns the y at which new words over somebody begin: below the words that still float there.
 int freeLine(int x, int y) {
-    constexpr int hLine = 12, wWords = 60, ticksToRise = 20, vyOfNames = -2;
+    constexpr int hLine = 12, wWords = 60, usualLife = 20, usualVy = -2;
     for (int i = 0; i < S::VecNum->size(); i++) {
         const auto& words = S::VecNum->elementAt(i);
         if (!words || words->isStop || words->strContent.empty() || CRes::abs(words->x - x) > wWords) continue;
+        // A sum of money rises more slowly than most words. New words begin further below it, or they would catch up.
         const int below =
-            words->y + hLine + std::min(words->fRemove - words->f, ticksToRise) * std::max(words->vy - vyOfNames, 0);
+            words->y + hLine + std::min(words->fRemove - words->f, usualLife) * std::max(words->vy - usualVy, 0);
         if (y <= words->y - hLine || y >= below) continue;
         y = below;
         i = -1;  // looks at all words again, from the new place
@@ -75,6 +75,7 @@ void showTaken(const Obj& item, const Obj& taker) {
     if (isPotion && item.colorName == AvMain::COLOR_YELLOW)  // a sum of money
         return S::addEffectNumImage(item.name, taker.x, y, EffectNum::COLOR_EFF_PESO, AvMain::fraMoney, 0);
     const bool isColoured = (isPotion || item.typeObject == Obj::CAT_ITEM) && item.colorName > 0;
+    // addEffectNum takes a colour of AvMain as a negative number.
     S::addEffectNum(item.name, taker.x, y, isColoured ? int8_t(-item.colorName) : EffectNum::COLOR_PUT_ITEM);
 }
 
@@ -113,7 +114,7 @@ void ReadMessenge::GetItemMap(const Ref<Message>& msg) {
     }
     const bool isHero = taker == S::player;
     if (isHero) {
-        // The tutorial goes on with the bag now, even if it has not pointed at a thing on the ground yet.
+        // The tutorial goes on with the bag.
         if (S::indexHelp == MainHelp::GET_ITEM || S::indexHelp == MainHelp::INVENTORY)
             S::addHelp(MainHelp::INVENTORY, 0);
         MainHelp::checkRemoveIndexHelp(MainHelp::GET_ITEM);

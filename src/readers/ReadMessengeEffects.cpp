@@ -32,9 +32,9 @@ using R = ReadMessenge;
 using End = Effect_End;
 using Obj = MainObject;
 
-// For effects that have no subtypes, that look the same to both sides, or that need no time.
+// For effects that need no subtype, no duration or no direction.
 constexpr int noSubtype = 0, noTime = 0;
-constexpr int8_t noSide = 0;
+constexpr int8_t noDirection = 0;
 
 // -- Single effects --------------------------------------------------------------------------------------------------
 
@@ -81,7 +81,7 @@ Aim readAim(myReader& in) {
     return aim;
 }
 
-void showOn(const Ref<Obj>& obj, int16_t effect, int dir = noSide, int time = noTime, int subtype = noSubtype) {
+void showOn(const Ref<Obj>& obj, int16_t effect, int dir = noDirection, int time = noTime, int subtype = noSubtype) {
     S::addEffectEnd_Time(effect, subtype, obj->x, obj->y, obj->ID, obj->typeObject, int8_t(dir), obj, time);
 }
 
@@ -98,7 +98,7 @@ void readPlain(myReader& in, const Ref<Obj>& obj, int16_t effect, int manner, in
     const auto aim = manner & AT_OTHER ? readAim(in) : Aim{obj->ID, obj->typeObject};
     const int subtype = manner & WITH_SUBTYPE ? in.readByte() : noSubtype;
     S::addEffectEnd_Time(effect, subtype, obj->x, obj->y, aim.id, aim.category,
-                         int8_t(manner & FACING ? obj->Dir : noSide), obj, manner & TIMED ? time : noTime);
+                         int8_t(manner & FACING ? obj->Dir : noDirection), obj, manner & TIMED ? time : noTime);
 }
 
 // Reads the power that a clan uses in the fight for an island. One kind shields the clan's members. The others stun or
@@ -113,29 +113,29 @@ void readClanPower(myReader& in, int8_t kind, int tenths) {
         if (isMember != isForMembers) continue;
         if (kind == R::EFF_CHOANG) {
             obj->addEffSpec(Effect_Spec::CHOANG, tenths);
-            showOn(obj, End::END_CHOANG_SERVER, noSide, tenths);
+            showOn(obj, End::END_CHOANG_SERVER, noDirection, tenths);
         } else if (kind == R::EFF_KIET_SUC) {
             const int seconds = tenths / 10;
-            showOn(obj, End::END_BEGIN_EFF_CHIEM_DAO, noSide, tenths);
-            showOn(obj, End::END_KIET_SUC_SERVER, noSide, seconds);
+            showOn(obj, End::END_BEGIN_EFF_CHIEM_DAO, noDirection, tenths);
+            showOn(obj, End::END_KIET_SUC_SERVER, noDirection, seconds);
         } else {
             constexpr int shielding = 1;
-            showOn(obj, End::END_BEGIN_EFF_CHIEM_DAO, noSide, tenths, shielding);
+            showOn(obj, End::END_BEGIN_EFF_CHIEM_DAO, noDirection, tenths, shielding);
             obj->addEffSpec(Effect_Spec::EFF_BAT_TU, tenths);
         }
     }
 }
 
-// A bait is thrown at an animal, which is then caught or gets away. Returns the subtype of the effect that shows the
-// throw. `thrown` is the server's number for the bait.
+// A trap is thrown at an animal, which is then caught or gets away. Returns the subtype of the effect that shows the
+// throw. `thrown` is the server's number for the trap.
 int subtypeOfThrow(int thrown, bool isCaught) {
-    constexpr int baits[] = {180, 181, 182, 193, 233, 234, 235, 577};  // in the order of the pictures
+    constexpr int traps[] = {180, 181, 182, 193, 233, 234, 235, 577};  // in the order of the pictures
     constexpr int getsAway = 10;                                       // added to the picture
     constexpr int explosive = 611, explodes = 24;
     if (thrown == explosive) return explodes;
     int picture = 0;
-    for (int i = 0; i < int(std::size(baits)); i++)
-        if (baits[i] == thrown) picture = i;
+    for (int i = 0; i < int(std::size(traps)); i++)
+        if (traps[i] == thrown) picture = i;
     return isCaught ? picture : picture + getsAway;
 }
 
@@ -144,9 +144,10 @@ void readThrow(myReader& in, const Ref<Obj>& obj, int8_t kind) {
     const auto thrown = in.readShort();
     if (kind != R::EFF_EVENT_CATCH)
         return S::addEffectEnd_ObjTo(End::END_CATCH_BEGIN, subtypeOfThrow(thrown, kind == R::EFF_NEM_CATCH_OK), obj->x,
-                                     obj->y, aim.id, aim.category, noSide, obj);
-    constexpr int unused = 10;  // the subtype: this effect shows the potion `thrown` instead
-    S::addEffectEnd_ObjTo(End::END_EVENT_CATCH, unused, obj->x, obj->y, aim.id, aim.category, thrown, noSide, obj);
+                                     obj->y, aim.id, aim.category, noDirection, obj);
+    constexpr int ignoredSubtype = 10;
+    S::addEffectEnd_ObjTo(End::END_EVENT_CATCH, ignoredSubtype, obj->x, obj->y, aim.id, aim.category, thrown,
+                          noDirection, obj);
     showOn(obj, End::END_LIGHTING_RED, obj->Dir);
 }
 
@@ -172,17 +173,17 @@ void readSpecial(myReader& in, const Ref<Obj>& obj, int8_t kind, int time) {
             obj->y = in.readShort() * LoadMap::wTile;
             return obj->addEffBuff(MainSkill::BUFF_SHOW, Effect_Skill::EFF_GET_MONEY, time);
         case R::EFF_BI_BE:
-            return S::addEffectEnd(End::END_EFF_BI_BE, noSubtype, obj->x, obj->y, noTime, noSide, obj);
+            return S::addEffectEnd(End::END_EFF_BI_BE, noSubtype, obj->x, obj->y, noTime, noDirection, obj);
         case R::EFF_NEM_CATCH_OK:
         case R::EFF_NEM_CATCH_FAIL:
         case R::EFF_EVENT_CATCH:
             return readThrow(in, obj, kind);
         case R::EFF_KHANG_TAT_CA:
-            S::addEffectEnd(End::END_TELEPORT, noSubtype, obj->x, obj->y - obj->hOne / 2, noSide, nullptr);
-            return showOn(obj, End::END_KHANG_TAT_CA_SERVER, noSide, time / tenthsInSecond);
+            S::addEffectEnd(End::END_TELEPORT, noSubtype, obj->x, obj->y - obj->hOne / 2, noDirection, nullptr);
+            return showOn(obj, End::END_KHANG_TAT_CA_SERVER, noDirection, time / tenthsInSecond);
         case R::EFF_HEART_CUBE:
             return S::addEffectEnd_ObjTo(End::END_EF_HEART_CUBE, noSubtype, obj->x, obj->y - 2, obj->ID,
-                                         obj->typeObject, noSide, obj);
+                                         obj->typeObject, noDirection, obj);
         case R::EFF_DECREASE_POWER:
             return S::addEffectBuffNew(obj, MainBuff::BUFF_DECREASE_DAMAGE, time * millisecondsInTenth);
         case R::EFF_AURA:
@@ -223,7 +224,7 @@ Ref<Item_Skill_Eff> iconOfPower(int8_t power) {
 // Shows the sign of a hidden power over its owner. If he is the player's hero, the power's icon counts down its time.
 void announcePower(const Ref<Obj>& owner, int8_t power, int seconds) {
     constexpr int overHead = 50;
-    S::addEffectEnd(End::END_KICH_AN, power, owner->x, owner->y - overHead, noSide, owner);
+    S::addEffectEnd(End::END_KICH_AN, power, owner->x, owner->y - overHead, noDirection, owner);
     if (owner != S::player) return;
     S::interfaceGame->addEffCurrent(iconOfPower(power));
     constexpr bool isNotCooldown = true, isSkill = false;
@@ -259,7 +260,7 @@ void ReadMessenge::Effect_Obj(const Ref<Message>& msg) {
     if (kind == EFF_CUB_BUFF) {
         if (const auto healed = readObject(in))
             S::addEffectEnd_ObjTo(End::END_CUB_BUFF, noSubtype, healed->x, healed->y, healed->ID, healed->typeObject,
-                                  noSide, obj);
+                                  noDirection, obj);
         if (obj) obj->setPetActionFire();
         return;
     }
@@ -382,13 +383,12 @@ void ReadMessenge::Eff_Kich_An(const Ref<Message>& msg) {
     const auto power = in.readByte();
     const auto seconds = in.readShort();
     const auto owner = readObject(in);
-    in.readByte();  // the owner's state, which follows from the power
-    // The two values are a time or a number of hit points or mana, depending on the power.
-    const auto ownersValue = in.readInt();
+    in.readByte();                          // the owner's state, which follows from the power
+    const auto ownersValue = in.readInt();  // a time or hit points, depending on the power
     if (owner && power != EFF_KICK_NGUOI_BAT_TU) announcePower(owner, power, seconds);
     const auto target = readObject(in);
     const auto state = in.readByte();
-    const auto targetsValue = in.readInt();
+    const auto targetsValue = in.readInt();  // a time, hit points or mana, depending on the power
     switch (power) {
         case EFF_KICK_BAT_TU:
             return addState(owner, Effect_Spec::EFF_BAT_TU, ownersValue);

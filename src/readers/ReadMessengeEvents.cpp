@@ -81,7 +81,7 @@ GiftGrid readGiftGrid(myReader& in) {
     return grid;
 }
 
-// Makes a dialog of gifts. With a `box` the player may take one of them; without one, there is one gift for each day.
+// Makes a dialog of gifts. Out of a `box`, the player may take one gift. Without a `box`, each day has its gift.
 Ref<MsgGiftLogin> dialogOf(const GiftGrid& grid, const Ref<MainItem>& box) {
     const auto dialog = make<MsgGiftLogin>();
     dialog->setinfoShow_GiftLogin(box ? MsgGiftLogin::TYPE_BOX_CHOICE : MsgGiftLogin::TYPE_DAILY_GIFT, grid.title, "",
@@ -104,6 +104,7 @@ void readDeeds(myReader& in) {
     GameCanvas::Start_Sub_Dialog(GameCanvas::Start_Archi_Dialog(title, rows));
 }
 
+// Reads the slots of the picture that players fill at a festival. MsgDialogTrangTri.h says what a slot's numbers mean.
 Array<Array<int16_t>> readSlots(myReader& in) {
     Array<Array<int16_t>> slots(in.checkedCount(in.readShort(), 2));
     for (auto& slot : slots) {
@@ -113,7 +114,8 @@ Array<Array<int16_t>> readSlots(myReader& in) {
     return slots;
 }
 
-void readThingsBrought(myReader& in, MsgDialogTrangTri& dialog) {
+// Reads which things the players have put into these slots, and how many of each.
+void readThingsInSlots(myReader& in, MsgDialogTrangTri& dialog) {
     Array<int16_t> pictures(in.checkedCount(in.readByte(), 3));
     Bytes amounts;
     for (auto& picture : pictures) {
@@ -197,7 +199,7 @@ void ReadMessenge::Open_Box(const Ref<Message>& msg) {
     if (kind == MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP || kind == MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP_2)
         return dropChest(gifts, int16_t(iconOfFirstChest + kind - MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP));
     const auto dialog = make<MsgShowGift>();
-    // While the player opens a box, he may get the gifts of a quest, which do not come out of that box.
+    // MsgShowGift::gift is the box that the player is opening. The gifts of a quest do not come out of a box.
     if (kind != MsgShowGift::GIFT_QUEST) dialog->box = std::exchange(MsgShowGift::gift, nullptr);
     if (kind == MsgShowGift::OPEN_BOX_ON_HEAD) {
         dialog->setinfoShow_Gift_OnHead(kind, title, info, gifts, chest, GameScreen::player);
@@ -255,7 +257,7 @@ void ReadMessenge::ReadEventTrangTri(const Ref<Message>& msg) {
     if (action != GlobalService::ACTION_UPDATE_TRANG_TRI && action != GlobalService::ACTION_OPEN) return;
     auto& dialog = GameCanvas::TrangTriDialog;
     if (!dialog) dialog = make<MsgDialogTrangTri>(kind);
-    if (action == GlobalService::ACTION_UPDATE_TRANG_TRI) return readThingsBrought(in, *dialog);
+    if (action == GlobalService::ACTION_UPDATE_TRANG_TRI) return readThingsInSlots(in, *dialog);
     dialog->typeTrangTri = kind;
     dialog->setInfoTrangTri(readSlots(in));
     GameCanvas::Start_Sub_Dialog(dialog);

@@ -19,17 +19,17 @@
 
 namespace {
 
-void readLines(myReader& in, std::vector<Ref<MainInfoItem>>& lines, bool isStone) {
+void readAttributes(myReader& in, std::vector<Ref<MainInfoItem>>& attributes, bool areFromStones) {
     const auto& names = MainItem::mNameAttributes;
     for (int left = in.readByte(); left > 0; left--) {
         const auto id = in.readByte();
         const auto value = in.readShort();
         int8_t color = infoShow::HARDCODE_INFO_CO_BAN;
-        if (isStone) {
+        if (areFromStones) {
             color = id >= 0 && id < names.size() && names[id] ? names[id]->color : int8_t(0);
             if (color == 0) color = AvMain::COLOR_BLUE;
         }
-        lines.push_back(make<MainInfoItem>(id, value, color));
+        attributes.push_back(make<MainInfoItem>(id, value, color));
     }
 }
 
@@ -52,26 +52,26 @@ Ref<Item> ReadMessenge::readUpdateItem(const Ref<Message>& msg, bool isShop) {
     const auto color = in.readByte();
     const auto isTrade = in.readByte();
     const auto lock = in.readByte();
-    const auto drilled = in.readByte();
+    const auto punchedSockets = in.readByte();  // the sockets that a player has added
     const auto timeUse = in.readInt();
     const auto crafting = in.readShort();
     const auto perfect = in.readByte();
     const auto hidden = in.readByte();
-    std::vector<Ref<MainInfoItem>> lines;
-    readLines(in, lines, false);
-    const int own = int(lines.size());
-    readLines(in, lines, true);
-    const auto sockets = in.readByte();
+    std::vector<Ref<MainInfoItem>> attributes;
+    readAttributes(in, attributes, false);  // the item's own
+    const int own = int(attributes.size());
+    readAttributes(in, attributes, true);  // those of the stones in its sockets
+    const auto allSockets = in.readByte();
     Array<int16_t> stones(in.checkedCount(in.readByte(), 2));
     for (auto& stone : stones) stone = in.readShort();
 
     const auto item = make<Item>(MainObject::CAT_ITEM, id, icon, name, isTrade);
-    item->setDataItem(level, clazz, color, timeUse, slot, upgrade, sockets, stones, crafting, perfect, hidden);
+    item->setDataItem(level, clazz, color, timeUse, slot, upgrade, allSockets, stones, crafting, perfect, hidden);
     item->typelock = lock;
     item->IDMarket = id;
     if (lock == 1) item->isTrade = 1;
-    item->numHoleDaDuc = drilled;
-    guarded("the description of equipment", [&] { item->setInfoItem(Array<Ref<MainInfoItem>>(lines), own); });
+    item->numHoleDaDuc = punchedSockets;
+    guarded("the description of equipment", [&] { item->setInfoItem(Array<Ref<MainInfoItem>>(attributes), own); });
     return item;
 }
 
@@ -97,8 +97,8 @@ Ref<Potion> ReadMessenge::readUpdatePotion(const Ref<Message>& msg, bool isShop,
         potion = make<Potion>(cat, id, count, isShop);
         addWithin(Potion::mostWaiting, Potion::vecPotionDonotData, potion);
     }
-    const auto& shells = QuayOcSenScreen::instance;
-    if (id == LuckyScreen::WHEEL_TICKET || id == QuayOcSenScreen::SHELL || (shells && id == shells->idVe))
+    const auto& wheel = QuayOcSenScreen::instance;
+    if (id == LuckyScreen::WHEEL_TICKET || id == QuayOcSenScreen::SHELL || (wheel && id == wheel->idVe))
         LuckyScreen::isUpdateVe = true;
     return potion;
 }

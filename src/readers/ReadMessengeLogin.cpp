@@ -118,7 +118,7 @@ void ReadMessenge::Del_Char(const Ref<Message>& msg) {
 // Reads the name of a new quick account. The name alone opens this account, so it is saved.
 void ReadMessenge::Frist_Login(const Ref<Message>& msg) {
     const auto name = msg->reader().readUTF();
-    // quickAccount() is "" while the player waits for this name. At other times it must not replace the saved name.
+    // quickAccount() is "" while the player waits for this name. Otherwise the name must not replace the saved one.
     if (name.empty() || GameCanvas::loginScr->quickAccount() != "") return;
     GameCanvas::loginScr->useAccount(name, "");
     SaveRms::saveQuickAccount(name);

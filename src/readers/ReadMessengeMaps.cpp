@@ -145,7 +145,6 @@ void useExits(const DataMap& map) {
         LoadMap::vecPointChange->addElement(map.vecPointShown->elementAt(i));
 }
 
-// Returns the weather of a kind, one of Effect_Map; nothing when the kind is below 0 or the graphics are low.
 Ref<Effect_Map> makeWeather(int8_t kind, int8_t level) {
     return kind < 0 || GameCanvas::lowGraphic ? nullptr : make<Effect_Map>(kind, level);
 }
@@ -241,13 +240,13 @@ void ReadMessenge::ChangeMapNonData(const Ref<Message>& msg) {
         readChangeMapNonData(msg, id);
 }
 
-// If a sea route leads from the last map to map `id`, lets the hero board his ship and returns true. A route holds the
-// two maps, the ACTIONBOAT_ code for landing at its quay, and the quay's x and y. The code for boarding is 1 lower.
+// If a sea route leads from the last map to map `id`, lets the hero board his ship and returns true.
 bool ReadMessenge::setMapSea(int id) {
-    for (const auto& route : LoadMap::mSea) {
-        if (route[1] != id || route[0] != GameCanvas::loadmap->idLastMap) continue;
-        const auto boarding = int8_t(route[2] - 1);
-        GameScreen::player->setActionSea(boarding, route[3], route[4]);
+    for (const auto& [mapOfQuay, nextMap, howToLandAtQuay, xQuay, yQuay, _] : LoadMap::mSea) {
+        if (nextMap != id || mapOfQuay != GameCanvas::loadmap->idLastMap) continue;
+        const auto howToBoard =
+            howToLandAtQuay == MainObject::ACTIONBOAT_DOWN ? MainObject::ACTIONBOAT_UP : MainObject::ACTIONBOAT_UP_2;
+        GameScreen::player->setActionSea(howToBoard, xQuay, yQuay);
         return true;
     }
     return false;
@@ -343,12 +342,12 @@ void ReadMessenge::readChangeMapNonData(const Ref<Message>& msg, int16_t idmap) 
 }
 
 void ReadMessenge::ChangeArea(const Ref<Message>& msg) {
-    // The hero may still be boarding a ship to another map, which this area belongs to. He then enters it at once.
+    // The hero may still be boarding a ship to another map. This area belongs to that map, so he enters it at once.
     if (msgLuu) {
         GameScreen::player->setNextSea();
         GameScreen::player->enterMapBehindSea();
     }
-    // A map that is still on its way brings its own area, so this message is not needed.
+    // While the game waits for a new map, a change of area is ignored. The message with the map names the area as well.
     if (isLoading() && !LoadMapScreen::isNextMap) return;
     LoadMapScreen::typeChangeMap = 0;
     GameCanvas::loadmap->idLastMap = GameCanvas::loadmap->idMap;

@@ -49,11 +49,11 @@ void putOnShip(Obj& obj) {
 void readNonHuman(myReader& in, Obj& obj) {
     obj.colorName = obj.typePlayer == Obj::PLAYER_SHIPER ? Obj::COLOR_BLUE : Obj::COLOR_VIOLET;
     obj.IdIcon = in.readShort();
-    const auto move = in.readByte();
+    const auto animation = in.readByte();  // one of the MONSTER_MOVE_ values of MainMonster
     obj.IDMainShiper = in.readShort();
     obj.typePirate = in.readByte();
     obj.setSpeed(2, 2);
-    obj.setImgMonSterforOtherPlayer(move);
+    obj.setImgMonSterforOtherPlayer(animation);
     if (LoadMap::specMap == LoadMap::MAP_SEA) putOnShip(obj);
 }
 
@@ -113,8 +113,8 @@ void sailAway(Obj& obj) {
     for (const auto& route : LoadMap::mSea) {
         if (!ship || route[mapOfQuay] != GameCanvas::loadmap->idMap) continue;
         obj.timeEffRemoveChar = ticksToSailAway;
-        const int howToBoard = route[howToLand] - 1;  // each ACTIONBOAT_UP is one below its ACTIONBOAT_DOWN
-        return obj.setActionSea(int8_t(howToBoard), ship->x, route[yOfQuay]);
+        const auto howToBoard = route[howToLand] == Obj::ACTIONBOAT_DOWN ? Obj::ACTIONBOAT_UP : Obj::ACTIONBOAT_UP_2;
+        return obj.setActionSea(howToBoard, ship->x, route[yOfQuay]);
     }
     vanish(obj);
 }
@@ -199,7 +199,7 @@ void ReadMessenge::char_info(const Ref<Message>& msg) {
     readAnimatedParts(in, *obj);
 }
 
-// Reads the numbers of the sheets of animated parts, and -1 for those before which the message ends.
+// Reads the numbers of the sheets of animated parts. If the message ends early, the missing numbers are -1.
 void ReadMessenge::readAnimatedParts(myReader& in, MainObject& obj) {
     const auto next = [&] { return in.available() >= 2 ? in.readShort() : int16_t(-1); };
     obj.setBodyBay(next());
@@ -231,7 +231,7 @@ void ReadMessenge::remove_Char(const Ref<Message>& msg) {
     switch (how) {
         case REMOVE_TELEPORT:
             obj->timeEffRemoveChar = ticksToVanish;
-            if (GameScreen::isShowNameSUPER_BOSS)
+            if (GameScreen::isShowNameSUPER_BOSS)  // where names are hidden, this effect is hidden as well
                 GameScreen::addEffectEnd(Effect_End::END_CHAR_TELEPORT_REMOVE, 0, obj->x, obj->y,
                                          int8_t(obj->type_left_right), obj);
             return;
@@ -372,7 +372,7 @@ void ReadMessenge::Boat_In_Map(const Ref<Message>& msg) {
             GameScreen::removeBoatVec_And_mItem(ship);
             break;
         }
-    CRes::quickSort(LoadMap::mItemMap[3]);
+    CRes::quickSort(LoadMap::mItemMap[3]);  // the layer in which ships are drawn
 }
 
 void ReadMessenge::update_Part_Boat(const Ref<Message>& msg) {

@@ -63,7 +63,7 @@ Ref<MainItem> readEventPotion(myReader& in) {
 Ref<MainItem> readBoatPart(ReadMessenge& reader, const Ref<Message>& msg) {
     const auto item = reader.readUpdateItemBoat(msg);
     readPrices(msg->reader(), *item);
-    if (Potion::addPrice(*item)) return item;
+    if (Potion::addPrice(*item)) return item;  // has a price, so the player does not own it yet
     const auto& ship = GameScreen::player->myBoat;
     markAsOwned(*item, item->typeBoat >= 0 && item->typeBoat < ship.size() && ship[item->typeBoat] == item->idPart);
     item->colorName = AvMain::COLOR_GREEN;

@@ -123,6 +123,7 @@ void readFriends(myReader& in) {
     window->vecPlayer = Player::vecFriendList;
     window->updateInfo();
     if (!std::exchange(MsgSpamSetup::isDontShowFriendList, false)) window->Show(C::gameScr);
+    // These private messages have waited for the list, which tells friends from strangers.
     for (const auto& [name, text] : std::exchange(MsgSpamSetup::heldBack, {})) deliverPrivate(name, text);
 }
 
@@ -225,7 +226,7 @@ void ReadMessenge::Party(const Ref<Message>& msg) {
         default:
             return;
     }
-    PartyScreen::updateFromMap();
+    PartyScreen::updateHitPoints();
     if (party->size() != before) updateIfOpen(PartyScreen::instance);
 }
 

@@ -25,6 +25,8 @@ using R = ReadMessenge;
 constexpr int noCurrency = 0, inPeso = 1, inRuby = 2;
 // These dialogs have a declineButton, and need no other button that closes them.
 constexpr bool addsCloseButton = false;
+// Given to a workshop instead of a number of slots: its slots then form a ring around the main slot.
+constexpr int ringOfSlots = -1;
 
 // Whether the workshop of this kind is open. When the player has closed it, its questions are dropped.
 bool isOpen(int8_t kind) { return ScreenUpgrade::instance && ScreenUpgrade::instance->isOpenAs(kind); }
@@ -36,7 +38,6 @@ Ref<ScreenUpgrade> workshop(int8_t kind) {
 }
 
 void open(int8_t kind) {
-    constexpr int ringOfSlots = -1;
     ScreenUpgrade::instance = make<ScreenUpgrade>(kind, ringOfSlots);
     ScreenUpgrade::instance->Show(C::gameScr);
 }
@@ -102,7 +103,7 @@ void readNeededMaterial(myReader& in, int slot) {
     ScreenUpgrade::mItemUpgrade[slot] = material;
 }
 
-// Reads that luck, insurance or a shield has been put into its slot, or taken out.
+// Reads that a material has been put into its slot, or taken out: luck, insurance or a shield (a second insurance).
 void readSupport(myReader& in, int8_t kind, int8_t step) {
     const int slot = step == R::UPGRADE_STEP_LUCKY     ? ScreenUpgrade::SLOT_LUCKY
                      : step == R::UPGRADE_STEP_BAOHIEM ? ScreenUpgrade::SLOT_INSURANCE
@@ -118,10 +119,11 @@ void readSupport(myReader& in, int8_t kind, int8_t step) {
     const int16_t count = isCounted ? in.readByte() : 1;
     const auto held = isIn ? MainItem::getItemVec(O::CAT_POTION_MATERIAL, id, Player::vecInventory) : nullptr;
     if (held || !isIn) place(kind, slot, held ? ScreenUpgrade::slotCopy(held, count) : nullptr);
-    if (slot == ScreenUpgrade::SLOT_LUCKY && !isIn) ScreenUpgrade::valueLucky = 1;
-    // valueLucky is 10 for luck that doubles the chance of success, and 20 for luck that adds half of the chance.
+    constexpr int noLuck = 1, doublesChance = 10, addsHalfOfChance = 20;  // values of valueLucky
+    if (slot == ScreenUpgrade::SLOT_LUCKY && !isIn) ScreenUpgrade::valueLucky = noLuck;
     if (slot == ScreenUpgrade::SLOT_LUCKY && held && held->getStar() && !isDial)
-        ScreenUpgrade::valueLucky = held->typeMaterial == MainMaterial::MATERIAL_LUCKY ? 20 : 10;
+        ScreenUpgrade::valueLucky =
+            held->typeMaterial == MainMaterial::MATERIAL_LUCKY ? addsHalfOfChance : doublesChance;
     if (isDial && isCounted) {  // here the message also says by how many percent the material helps
         if (slot == ScreenUpgrade::SLOT_LUCKY)
             screen->valueMayMan = in.readByte();
@@ -199,7 +201,7 @@ void readSkinLists(myReader& in, bool opens) {
     SkinUpgradeScreen::vecSkin = skins;
     SkinUpgradeScreen::vecDa = stones;
     if (!opens) return;
-    SkinUpgradeScreen::instance = make<SkinUpgradeScreen>(ScreenUpgrade::RE_CUONG_HOA_SKIN, -1, skins, stones);
+    SkinUpgradeScreen::instance = make<SkinUpgradeScreen>(ScreenUpgrade::RE_CUONG_HOA_SKIN, ringOfSlots, skins, stones);
     SkinUpgradeScreen::instance->Show(C::gameScr);
 }
 
@@ -328,7 +330,7 @@ void ReadMessenge::Upgrade_Skin(const Ref<Message>& msg) {
     if (action == ACTION_OPEN_MENU || action == ACTION_UPDATE_LIST)
         return readSkinLists(in, action == ACTION_OPEN_MENU);
     const auto screen = SkinUpgradeScreen::instance;
-    if (!screen || !screen->ownsSlots()) return;
+    if (!screen || !screen->ownsSlots()) return;  // too late: another workshop has been opened
     switch (action) {
         case ACTION_SET_ITEM:
             return readSkinSlot(in, *screen);

@@ -93,6 +93,7 @@ void beginVerdict(const Ref<SplitScreen>& screen, const std::string& text, int s
     ScreenUpgrade::showVerdict(screen, screen->typeRebuild, text, step);
 }
 
+// `stepOfFailure` is STEP_FAILURE_TWO_SLOTS in workshops with two slots, and STEP_FAILURE in the others.
 void readRelicVerdict(myReader& in, const Ref<ScreenUpgrade>& screen, int8_t kind, int stepOfFailure) {
     const bool isSuccess = in.readByte() == 1;
     ScreenUpgrade::showVerdict(screen, kind, in.readUTF(), isSuccess ? SplitScreen::STEP_SUCCESS : stepOfFailure);
@@ -144,9 +145,9 @@ void readTransferItem(myReader& in, const SplitScreen& screen) {
         R::idLvCao = id;  // gets that level
 }
 
-// Asks the player for the fee of a transfer. The two items that it is for go back into their slots, in case he has put
-// in others since.
+// Asks the player to pay the fee of a transfer.
 void askForTransfer(SplitScreen& screen) {
+    // The fee is for the two items in `askedTransfer`. By now, other items may lie in the slots.
     if (const auto& asked = screen.askedTransfer; !asked.empty()) {
         SplitScreen::mItemUpgrade = asked;
         R::idLvthap = asked[0]->ID;
@@ -155,8 +156,9 @@ void askForTransfer(SplitScreen& screen) {
     const int fee = screen.PriceChuyenHoa;
     const int bothIds = R::idLvthap << 16 | uint16_t(R::idLvCao);
     const auto pay = make<iCommand>(std::to_string(fee), answering::CMD_CONFIRM_TRANSFER, bothIds, C::readMess);
-    constexpr int frames = 1, frameOfRuby = 1, raisedBy = 0;
-    pay->setFraCaption(AvMain::fraMoney, frames, frameOfRuby, raisedBy);
+    // Beside the price stands a ruby, a single frame of fraMoney.
+    constexpr int framesToShow = 1, frameOfRuby = 1, pixelsUp = 0;
+    pay->setFraCaption(AvMain::fraMoney, framesToShow, frameOfRuby, pixelsUp);
     constexpr int noCurrency = 0;  // with this the command only closes the dialog
     const auto decline = make<iCommand>(T::close, answering::CMD_CONFIRM_UPGRADE, noCurrency, C::readMess);
     C::Start_Normal_DiaLog(T::textchuyenhoa + std::to_string(fee) + " " + T::ruby + "?", commandList({pay, decline}),
@@ -234,7 +236,7 @@ void ReadMessenge::RebuildItem(const Ref<Message>& msg) {
     const auto code = in.readByte();
     if (code == RE_ITEM_OPEN) return open(in.readByte());
     const auto screen = SplitScreen::instance;
-    if (!screen || !screen->ownsSlots()) return;
+    if (!screen || !screen->ownsSlots()) return;  // too late: another workshop has been opened
     // These workshops have messages of their own, so of this message they take only errors.
     for (const auto kind :
          {SplitScreen::RE_SPLIT, SplitScreen::RE_CHUYEN_HOA, SplitScreen::RE_RELIC_CHEST, SplitScreen::RE_HANH_TRINH})

@@ -26,8 +26,8 @@ Shot shootAt(E& e, const Particles& list, Spot from, const Figure& obj) {
 }
 
 void beginSwoop(E& e) {
-    const Spot aim = hasTarget(e) ? middle(e.objBeFireMain) : goal(e);
-    emit(e.VecEff, aim + Spot{-xAhead(e, 240), -55}, 20, xAhead(e, 24), 9)->dis = e.Dir;
+    const Spot aim = isTargetOnMap(e) ? middle(e.objBeFireMain) : goal(e);
+    emit(e.VecEff, aim + Spot{-ahead(e, 240), -55}, 20, ahead(e, 24), 9)->dis = e.Dir;
 }
 
 bool moveAndCheckStrike(Point& bird) {
@@ -36,7 +36,7 @@ bool moveAndCheckStrike(Point& bird) {
     return bird.f == 10;
 }
 
-void endWhenOverAndBothEmpty(E& e) {
+void endWhenTicksOverAndBothListsEmpty(E& e) {
     if (isEmpty(e.VecSubEff)) endWhenTicksOverAndEmpty(e);
 }
 
@@ -89,7 +89,7 @@ void drawBeam(E& e, mGraphics& g, const Stripes& colours) {
 }
 
 void drawGatheringSparks(E& e, mGraphics& g) {
-    if (e.f <= 20 && hasCaster(e)) drawRandomFrame(g, e.fraImgSub4Eff, middle(e.objFireMain) + Spot{0, 3}, 0);
+    if (e.f <= 20 && isCasterOnMap(e)) drawRandomFrame(g, e.fraImgSub4Eff, middle(e.objFireMain) + Spot{0, 3}, 0);
 }
 
 }  // namespace beastkit

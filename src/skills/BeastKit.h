@@ -12,8 +12,8 @@ using Shot = Ref<Point_Focus>;
 // -- Places ----------------------------------------------------------------------------------------------------------
 
 // The place `far` pixels ahead of the effect, in the direction that the effect faces, and `down` pixels below it.
-inline Spot inFront(const E& e, int far, int down = 0) { return here(e) + Spot{xAhead(e, far), down}; }
-inline void advance(E& e, int far, int down = 0) { put(e, inFront(e, far, down)); }
+inline Spot spotAhead(const E& e, int far, int down = 0) { return here(e) + Spot{ahead(e, far), down}; }
+inline void moveAhead(E& e, int far, int down = 0) { put(e, spotAhead(e, far, down)); }
 // The places of some particles are in tenths (`parts` is 10) or thousandths (1000) of a pixel. `scaled` converts a
 // place in pixels for them, `pixelOf` returns the pixel where such a particle is.
 inline Spot scaled(Spot spot, int parts) { return {spot.x * parts, spot.y * parts}; }
@@ -31,23 +31,18 @@ inline void setGoal(E& e, Spot spot) {
     e.toX = spot.x;
     e.toY = spot.y;
 }
-// Keeps a place in x1000 and y1000, where `saved` finds it.
-inline void remember(E& e, Spot spot) {
-    e.x1000 = spot.x;
-    e.y1000 = spot.y;
-}
 
 // -- What a skill does -----------------------------------------------------------------------------------------------
 
-// Whether the caster is still on the map. Ask this before you draw him: he may leave between a tick and the repaint.
-inline bool hasCaster(const E& e) { return isOnMap(e.objFireMain); }
+// Ask this before you draw the caster: he may leave the map between a tick and the repaint.
+inline bool isCasterOnMap(const E& e) { return isOnMap(e.objFireMain); }
 inline void setCasterHidden(E& e, bool isHidden) { e.objFireMain->isTanHinh = isHidden; }
 inline void knockAllBack(E& e, int push) {
     eachTarget(e, [&](const Figure& obj) { e.setAva(push, obj); });
 }
 // Shows the usual flash of a blow, at most `stray` pixels away from the spot.
 inline void flash(E& e, Spot spot, int stray) { show(e, End::END_CHEF_1, 0, around(spot, stray, stray)); }
-inline void slashAt(E& e, const Figure& obj) { show(e, End::END_SWORDMAN_3, 0, middleInAir(obj)); }
+inline void slashAt(E& e, const Figure& obj) { show(e, End::END_SWORDMAN_3, 0, torsoOf(obj)); }
 // Shows an end effect that belongs to `owner`, not to the caster. When many effects already run, only those that belong
 // to the player's hero are still shown.
 void showOwnedBy(E& e, const Figure& owner, int type, int subtype, Spot spot);
@@ -63,7 +58,7 @@ Shot shootAt(E& e, const Particles& list, Spot from, const Figure& obj);
 inline Shot shootAt(E& e, const Figure& obj) { return shootAt(e, e.VecEff, here(e), obj); }
 // Fires a shot to a random place ahead. The shot hits nobody.
 inline Shot shootWide(E& e, Spot from) {
-    return shoot(e, e.VecEff, from, from + Spot{xAhead(e, 120 + randomSigned(29)), randomSigned(49)});
+    return shoot(e, e.VecEff, from, from + Spot{ahead(e, 120 + randomSigned(29)), randomSigned(49)});
 }
 // Moves the shots of a list. When a shot arrives, this calls `strike`, and the shot flies on for `further` ticks.
 template <class Strike>
@@ -74,16 +69,16 @@ void flyThrough(const Particles& list, int further, Strike strike) {
         return shot->f >= shot->fRe + further;
     });
 }
-// Adds a winged thing that comes from far behind, reaches the target after ten ticks, and climbs away.
+// Adds a bird that comes from far behind, reaches the target after ten ticks, and climbs away.
 void beginSwoop(E& e);
-// Moves the winged thing, and returns whether it strikes in this tick.
+// Moves the bird, and returns whether it strikes in this tick.
 bool moveAndCheckStrike(Point& bird);
 
-// Ends the skill when its life is over and neither VecEff nor VecSubEff has particles left.
-void endWhenOverAndBothEmpty(E& e);
-// Calls `run` for all targets that nextTarget has not returned yet.
+// Ends the skill if areTicksOver(e) and both VecEff and VecSubEff are empty.
+void endWhenTicksOverAndBothListsEmpty(E& e);
+// Calls `run` for each target that nextTarget() has not returned yet.
 template <class Do>
-void eachNextTarget(E& e, Do run) {
+void eachTargetNotYetAttacked(E& e, Do run) {
     while (hasNextTarget(e))
         if (const auto obj = nextTarget(e)) run(obj);
 }

@@ -24,10 +24,10 @@ void Effect_Skill::makeLists() {
 
 void Effect_Skill::create(const Ref<MainSkill>& skill, const Ref<MainObject>& objEffFire) {
     makeLists();
-    // While the map changes, the skill gets no caster, and is dropped by CreateEffectSkill.
+    // While the game waits for the next map, a skill gets no caster, and CreateEffectSkill drops it.
     if (!LoadMapScreen::isNextMap) return;
     objFireMain = objBeFireMain = objEffFire;
-    isEff = true;
+    isEff = true;  // the skill shows no damage when it ends
     timeBegin = skill->timeBegin;
     typeEffect = skill->typeEffSkill;
     subType = skill->typeEffBuff;
@@ -59,10 +59,11 @@ void Effect_Skill::create(int typeKill, int subtype, const Ref<MainObject>& objE
     objFireMain = objEffFire;
     timeBegin = GameCanvas::timeNow;
     if (!objFireMain) return;
-    // isEff: the results of the hits are not known yet. The player's hero strikes before the server has sent them,
-    // except on the training map, where the client makes them up.
-    isEff = (isMine(*this) && LoadMap::specMap != LoadMap::MAP_TRAIN) || !hasResults(vec);
-    hasUnappliedResults = !isEff;
+    // The player's hero strikes before the server has sent the results. On the training map the client makes them up.
+    const bool waitsForServer = isMine(*this) && LoadMap::specMap != LoadMap::MAP_TRAIN;
+    hasResultsToApply = !waitsForServer && hasResults(vec);
+    // While isEff is true, the skill has no damage to show. Player::addSkillFire clears isEff when the results come.
+    isEff = !hasResultsToApply;
     put(*this, {x, y});
     aim();
 }
@@ -79,23 +80,20 @@ void Effect_Skill::aim() {
     objFireMain->type_left_right = objFireMain->Dir = Dir;
 }
 
-// With low graphics, only the player's hero has all his skills drawn. A skill of another figure is left out if its
-// caster is far from the hero or, on a device of the kind JAVA, if more than 30 attacks are waiting.
+// With low graphics, the skills of other figures are not always drawn.
 bool Effect_Skill::isTooCostlyToDraw() const {
     const auto& hero = GameScreen::player;
     if (!GameCanvas::lowGraphic || isMine(*this)) return false;
-    return MainObject::getDistance(objFireMain->x, objFireMain->y, hero->x, hero->y) > 120 ||
-           (GameMidlet::DEVICE == GameMidlet::JAVA && GameScreen::vecObjFire->size() > 30);
+    const bool isFar = MainObject::getDistance(objFireMain->x, objFireMain->y, hero->x, hero->y) > 120;
+    const bool isHandsetBusy = GameMidlet::DEVICE == GameMidlet::JAVA && GameScreen::vecObjFire->size() > 30;
+    return isFar || isHandsetBusy;
 }
 
-// Pushes away the monsters that the skill strikes, if they stand too close to the hero. But in the dark scene in which
-// he receives a great power (typePaintGameScreen is 1), nobody moves, and all targets are marked to be drawn.
+// Pushes away the monsters that the skill strikes, if they stand too close to the hero.
 void Effect_Skill::shoveNearTargets() {
     eachTarget(*this, [&](const Ref<MainObject>& obj) {
         const int apart = CRes::abs(objFireMain->x - obj->x);
-        if (GameScreen::typePaintGameScreen == 1) {
-            obj->isPaintSpec = true;
-        } else if (obj->typeObject == MainObject::CAT_MONSTER && apart <= 31) {
+        if (obj->typeObject == MainObject::CAT_MONSTER && apart <= 31) {
             obj->x += am_duong * (apart - 22);
             obj->vXEffAva = am_duong * ((54 - apart) / 2);
             if (obj->Action == MainObject::AC_FIRE || obj->Action == MainObject::AC_DIE || obj->Hp < 1) {
@@ -109,16 +107,17 @@ void Effect_Skill::shoveNearTargets() {
     });
 }
 
+// Lowers the targets' hit points. The damage is shown later, when the skill ends.
 void Effect_Skill::applyResults() {
-    if (hasUnappliedResults && !isEff) setHP_New(vecObjsBeFire, objFireMain, false);
-    hasUnappliedResults = false;
+    if (hasResultsToApply && !isEff) setHP_New(vecObjsBeFire, objFireMain, false);
+    hasResultsToApply = false;
 }
 
 bool Effect_Skill::CreateEffectSkill() {
-    if (objFireMain && vecObjsBeFire && !hasTarget(*this)) aim();
+    if (objFireMain && vecObjsBeFire && !isTargetOnMap(*this)) aim();
     if (checkNullObject(3)) {  // the caster or the target is gone
         // The caster may have left the map, but his hits still count.
-        if (hasUnappliedResults) removeEff();
+        if (hasResultsToApply) removeEff();
         return false;
     }
     isAddSound = isMine(*this) || chance(3);
@@ -133,7 +132,10 @@ bool Effect_Skill::CreateEffectSkill() {
     if (kind && kind->make) kind->make(*this);
     const bool isBuff = typeEffect == EFF_BUFF || typeEffect == EFF_BUFF_2 || typeEffect == EFF_END_BUFF_2 ||
                         typeEffect == EFF_GET_MONEY;
-    if (isMine(*this) && !isBuff) shoveNearTargets();
+    const bool isOwnAttack = isMine(*this) && !isBuff;
+    const bool isSceneDark = GameScreen::typePaintGameScreen == 1;  // then figures without isPaintSpec are hidden
+    if (isOwnAttack && isSceneDark) eachTarget(*this, [](const auto& obj) { obj->isPaintSpec = true; });
+    if (isOwnAttack && !isSceneDark) shoveNearTargets();
     applyResults();
     if (isEff || countTargets(*this) > 0) return true;
     isStop = true;

@@ -185,7 +185,8 @@ public:
     int subType = 0;
     int indexObjBefire = 0;        // mostly the index of the next target
     int xArchor = 0, yArchor = 0;  // another place, mostly where the caster stood at first
-    // A few skills keep offsets {x, y} in `plusxy`, and in `mframeSuper` what is drawn one after the other, and where.
+    // Tables of a few skills. A row of `plusxy` is an offset {x, y}. A row of `mframeSuper` is a step of an animation.
+    // What its numbers mean depends on the skill.
     Array<Array<int>> plusxy, mframeSuper;
     int fPlayFrameSuper = 0;  // the tick in which a bullet hits
     Array<Ref<FrameImage>> mImgframe;
@@ -214,5 +215,5 @@ private:
 
     const SkillKind* kind = nullptr;
     // The skill came with the results of its hits, and the targets' hit points have not been lowered yet.
-    bool hasUnappliedResults = false;
+    bool hasResultsToApply = false;
 };

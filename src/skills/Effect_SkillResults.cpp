@@ -13,7 +13,7 @@
 namespace {
 
 using S = GameScreen;
-using Hit = Object_Effect_Skill;
+using Hit = Object_Effect_Skill;  // a hit on one target; hasResults is false until its results are known
 using Hits = Ref<mVector<Hit>>;
 using Someone = Ref<MainObject>;
 
@@ -98,9 +98,10 @@ void Effect_Skill::AddNumAndEffPlus(const Hits& vec) {
         dieIfOutOfHp(target, objFireMain);
         if (!isWorthANumber(objFireMain, target)) continue;
         showDamage(*hit, objFireMain, target, isCritical);
-        const int shield = HasHapThuEffPlus(hit, target, objFireMain, objMainEff);
-        if (shield >= 0 && hit->mEff_HP_Plus[shield] > 0)
-            S::addEffectNumBig_NEW_AP(hit->mEff_HP_Plus[shield], hit->hpMagic, target->x, target->y - target->hOne,
+        const int indexOfShield = HasHapThuEffPlus(hit, target, objFireMain, objMainEff);
+        const int absorbed = indexOfShield >= 0 ? hit->mEff_HP_Plus[indexOfShield] : 0;
+        if (absorbed > 0)
+            S::addEffectNumBig_NEW_AP(absorbed, hit->hpMagic, target->x, target->y - target->hOne,
                                       EffectNum::COLOR_HAP_THU);
     }
     // A target may have reflected the blow and killed the caster.
@@ -153,8 +154,8 @@ int Effect_Skill::HasHapThuEffPlus(const Ref<Hit>& objEff, const Someone& obj, c
     return -1;
 }
 
-// Puts each result into vecObjsBeFire, in place of the target that it belongs to. Results for targets that the hero had
-// not chosen are added, as the server may have hit others, too.
+// Puts each result into vecObjsBeFire, in place of the hit that waits for it. Results for targets that the hero had not
+// chosen are added, as the server may have hit others, too.
 void Effect_Skill::replaceHP(const Hits& vec) {
     for (int k = 0; vecObjsBeFire && k < vec->size(); k++) {
         const auto& result = vec->elementAt(k);

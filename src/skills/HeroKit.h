@@ -3,7 +3,7 @@
 
 #include "skills/SkillKit.h"
 
-// What the skills of the five classes and the techniques (skills that belong to no class) have in common.
+// What the skills of the five classes and those of SkillKindsTechniques.cpp have in common.
 namespace herokit {
 
 using namespace skillkit;
@@ -18,17 +18,17 @@ inline void shakeScreenSometimes(E& e) { e.addVir(5, 5, 10, true); }
 // The caster may have turned since the targets were picked.
 inline void faceAsCaster(E& e) { e.Dir = int8_t(caster(e)->type_left_right); }
 
-inline Spot forward(const E& e, int far, int down = 0) { return {xAhead(e, far), down}; }
-// Where the caster's hand or foot strikes: `right` pixels to the right of his feet, and about half as high as he is.
-inline Spot hand(const E& e, int right) { return feetInAir(caster(e)) + Spot{right, 10 - caster(e)->hOne / 3 * 2}; }
-inline Spot chest(const E& e, int far) { return middle(caster(e)) + forward(e, far, 2); }
+inline Spot forward(const E& e, int far, int down = 0) { return {ahead(e, far), down}; }
+// The place `right` pixels to the right of the caster, at the height of his waist.
+inline Spot atWaist(const E& e, int right) { return feetOf(caster(e)) + Spot{right, 10 - caster(e)->hOne / 3 * 2}; }
+inline Spot chest(const E& e, int far) { return middle(caster(e)) + forward(e, far, 2); }  // `far` pixels ahead of him
 inline Spot shoulders(const E& e) { return {e.x, caster(e)->y - caster(e)->hOne / 3 * 2}; }
 inline Spot somewhereOnTarget(const E& e) {
     return spotOf(target(e)) + Spot{randomSigned(14), -CRes::random(0, target(e)->hOne / 4 * 3)};
 }
 
-// Adds two streaks of light, which fly off one after the other. `first` and `second` are how many pixels above the
-// effect they start.
+// Adds two streaks of light to VecSubEff. `first` and `second` are how many pixels above the effect they start.
+// eachFlyingShot lets them set out one after the other.
 inline void addStreaks(E& e, int first, int second) {
     for (const int up : {first, second})
         shoot(e, e.VecSubEff, here(e) + Spot{0, -up}, here(e) + Spot{30 * e.am_duong, -up});

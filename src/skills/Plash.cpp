@@ -16,8 +16,7 @@
 namespace {
 
 constexpr int over = -1;
-// The value of fAddEff after the skill has begun. No timeline has so many steps, so the skill can't begin again.
-constexpr int effectAdded = 10000;
+constexpr int skillHasBegun = 10000;
 
 // Returns the caster's posture, or `over` if the cast has no timeline. Before the first step and after the last one,
 // this is the posture of the nearest step.
@@ -87,13 +86,13 @@ int Plash::update() {
     if (f >= removef)
         return skill->typeBuff == MainSkill::BUFF_SPEC && timeSinceStart < timeEndPlash ? posture(*this) : over;
     if (f == fAddEff) {
-        fAddEff = effectAdded;
+        fAddEff = skillHasBegun;  // no step has this number, so the skill begins only once
         if (!guarded("a cast", [this] { addSkillEffect(*this); })) return 0;
     }
     return posture(*this);
 }
 
-bool Plash::hasAddedEffect() const { return fAddEff == effectAdded; }
+bool Plash::hasAddedEffect() const { return fAddEff == skillHasBegun; }
 
 void Plash::readDataPlash(const Ref<DataInputStream>& iss) {
     guarded("a timeline", [&] {

@@ -95,8 +95,8 @@ public:
     Ref<MainSkill> skill;
     Ref<Plashdata> plashdata;  // the postures
     int16_t typePlash = 0;     // the number of the timeline
-    // How long the cast lasts: in seconds with NEXT_AGAIN, else in milliseconds if the skill's typeBuff is BUFF_SPEC.
-    // Other casts end with their timeline.
+    // With NEXT_AGAIN: about how many seconds the cast lasts.
+    // With a special skill (BUFF_SPEC): how many milliseconds the cast lasts at least.
     int16_t timeEndPlash = 0;
     int f = 0;                                 // the present step of the timeline
     int removef = 0;                           // how many steps the timeline has

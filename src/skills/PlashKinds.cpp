@@ -7,7 +7,7 @@
 
 namespace {
 
-// For casts that begin no skill: the caster repeats the postures until `timeEndPlash` has passed.
+// The `effectStep` of a cast in which the skill itself never begins. No timeline has so many steps.
 constexpr int never = 1000;
 
 struct Kind {
@@ -251,7 +251,7 @@ int16_t Plash::getTypePlash(int16_t type) {
         if (std::ranges::find(kind.skills, type) == kind.skills.end()) continue;
         typePlash = kind.timeline;
         fAddEff = kind.effectStep;
-        if (kind.effectStep == never) isNextf = NEXT_AGAIN;
+        if (kind.effectStep == never) isNextf = NEXT_AGAIN;  // the caster repeats the postures
         break;
     }
     return typePlash;

@@ -13,7 +13,7 @@ struct SkillKind {
     // How many ticks the skill lives, if `make` does not set another number.
     int life;
     void (*make)(Effect_Skill&);
-    // Called in each tick. It must end the skill, mostly after `life` ticks. Without this function the skill ends then.
+    // Called in each tick. This function must also end the skill. nullptr stands for endWhenTicksOver().
     void (*step)(Effect_Skill&);
     void (*paint)(Effect_Skill&, mGraphics&) = nullptr;
 
@@ -29,7 +29,7 @@ struct SkillKind {
     static Family ofChefs();
     static Family ofNavigators();
     static Family ofGunners();
-    static Family ofTechniques();
+    static Family ofTechniques();  // heroes' skills that belong to no class
     // The families of monsters, bosses and special powers.
     static Family ofMonsters();
     static Family ofCastAtPlaces();  // skills that monsters cast at places of the map
@@ -40,5 +40,5 @@ struct SkillKind {
     static Family ofFireIceSmokeSand();
     static Family ofLightningMagmaBeast();
     static Family ofStretchKnifeWaxWeight();
-    static Family ofGreatBlows();
+    static Family ofGreatBlows();  // storms, strikes from the sky, black holes and blasts
 };

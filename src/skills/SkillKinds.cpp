@@ -17,7 +17,7 @@ void createNormal(E& e) {
 }
 void updateNormal(E& e) {
     constexpr int pixelsAboveMiddle = 0;
-    e.updateAngleNormal(hasTarget(e) ? e.objBeFireMain : nullptr, pixelsAboveMiddle);
+    e.updateAngleNormal(isTargetOnMap(e) ? e.objBeFireMain : nullptr, pixelsAboveMiddle);
 }
 
 // A light that starts in a random direction, and curves towards its target. Only its trail is drawn.
@@ -30,7 +30,7 @@ void createDanFocus(E& e) {
 // Moves the light, and returns false when the flight is over.
 bool updateAngleXP(E& e) {
     e.addPoint(e.x, e.y);
-    if (!hasTarget(e)) return false;
+    if (!isTargetOnMap(e)) return false;
     const Spot to = middle(e.objBeFireMain);
     const int dx = to.x - e.x, dy = to.y - e.y;
     if (CRes::abs(dx) <= 15 && CRes::abs(dy) <= 15) return false;
@@ -50,7 +50,7 @@ void updateDanFocus(E& e) {
     if (!areTicksOver(e) && !updateAngleXP(e)) e.f = e.fRemove;
     // When the flight is over, the effect lives on until its trail is gone.
     if (e.f > e.fRemove) endWhenTicksOverAndEmpty(e);
-    ageUpTo(e.VecEff, 7);
+    agePointsAndDropOlderThan(e.VecEff, 7);
     if (e.f == e.fRemove) show(e, End::END_PARTICAL_VL, 0, here(e) + Spot{0, 10});
 }
 void paintDanFocus(E& e, mGraphics& g) {
@@ -66,7 +66,7 @@ void makeCasterStand(E& e) {
 // The caster strengthens himself or a friend.
 void createBuff(E& e) {
     e.addSoundBuff();
-    showFor(e, End::END_BUFF, 0, here(e), 500);
+    showForMs(e, End::END_BUFF, 0, here(e), 500);
     makeCasterStand(e);
     e.objFireMain->posTransRoad = {};
 }
@@ -77,7 +77,7 @@ void createMoneyOrChange(E& e) {
     e.Dir = int8_t(e.objFireMain->type_left_right);
     e.addSoundBuff();
     if (e.typeEffect == E::EFF_BUFF_2)
-        for (int i = 0; i < 2; i++) showFor(e, End::END_BUFF, 0, here(e), 900);
+        for (int i = 0; i < 2; i++) showForMs(e, End::END_BUFF, 0, here(e), 900);
     e.y = e.objFireMain->y;
     makeCasterStand(e);
     e.fraImgEff = strip(101, 40, 47);
@@ -89,7 +89,7 @@ void showCasterWhenOver(E& e) {
 }
 
 void paintGlitter(E& e, mGraphics& g) {
-    // The sheet has two frames, and a pause as long as four follows them.
+    // The sheet has two frames. After them, nothing is drawn for eight ticks.
     if (const int frame = e.f / 2 % 6; frame < 2) draw(g, e.fraImgEff, frame, here(e), e.Dir, anchorFoot);
 }
 
@@ -115,7 +115,7 @@ std::vector<const SkillKind*> SkillKind::all() {
         ofChefs(),
         ofNavigators(),
         ofGunners(),
-        ofTechniques(),
+        ofTechniques(),  // skills that belong to no class
         // Monsters, bosses and special powers.
         ofMonsters(),
         ofCastAtPlaces(),  // skills that are cast at places, not at targets

@@ -12,16 +12,14 @@ void putAtCastersFeet(E& e) { put(e, spotOf(e.objFireMain)); }
 void turnCasterLikeEffect(E& e) { e.objFireMain->Dir = e.Dir; }
 Spot knees(const Figure& obj) { return spotOf(obj) + Spot{0, -obj->hOne / 4}; }
 
-// Shows lines that fly into the caster, until shortly before the time is up.
-void gatherStrength(E& e) {
-    const auto timeLeft = int16_t(e.timeEnd + e.timeBegin - GameCanvas::timeNow - 200);
-    showFor(e, End::END_LINE_IN, 2, middle(e.objFireMain), timeLeft);
-}
+// Shows lines that fly into the caster.
+void gatherStrength(E& e) { show(e, End::END_LINE_IN, 2, middle(e.objFireMain)); }
 
+// Calls `run` for each place at which the skill is cast.
 template <class Do>
-void eachSpot(E& e, Do run) {
+void eachPlace(E& e, Do run) {
     for (int i = 0; i < e.vecPos->size(); i++)
-        if (const auto spot = e.vecPos->elementAt(i)) run(spot);
+        if (const auto place = e.vecPos->elementAt(i)) run(place);
 }
 
 // Draws a blinking circle on the ground. The sheet holds a quarter of the circle.
@@ -39,14 +37,14 @@ void drawMark(E& e, mGraphics& g, const Ref<P>& mark) {
 // -- A leap ----------------------------------------------------------------------------------------------------------
 
 void createStomp1(E& e) {
-    e.fraImgEff = stripWithLowSize(173, 70, 42, 50, 30);
+    e.fraImgEff = stripWithLowGraphicsVersion(173, 70, 42, 50, 30);
     e.fraImgSubEff = strip(172, 60, 43);
     putAtCastersMiddle(e);
     e.levelPaint = -1;
 }
 void update_Stomp1(E& e) {
     if (e.f == 15) add(e.VecEff, goal(e));
-    if (isServersTimeOver(e)) return e.removeEff();
+    if (isDurationFromServerOver(e)) return e.removeEff();
     if (e.f == 17) add(e.VecEff, goal(e))->frame = 2;  // a smaller circle, which grows at the ticks 19 and 21
     each<Point>(e.VecEff, [&](const Particle& mark) {
         if (atTick(e, {19, 21}) && mark->frame > 0) mark->frame += 2;
@@ -77,13 +75,13 @@ void updateStomp2(E& e) {
 }
 void paintStomp2(E& e, mGraphics& g) {
     if (e.f <= 5) drawLooped(g, e.fraImgEff, e.f, {e.x, e.y - e.objFireMain->dy}, e.Dir, anchorFoot);
-    if (during(e, 13, 18)) drawLooped(g, e.fraImgSubEff, e.f, feetInAir(e.objFireMain), e.Dir, anchorFoot);
+    if (during(e, 13, 18)) drawLooped(g, e.fraImgSubEff, e.f, feetOf(e.objFireMain), e.Dir, anchorFoot);
 }
 
 // -- Rings of bursts -------------------------------------------------------------------------------------------------
 
 void createRings1(E& e) {
-    e.fraImgEff = stripWithLowSize(77, 64, 75, 43, 50);
+    e.fraImgEff = stripWithLowGraphicsVersion(77, 64, 75, 43, 50);
     put(e, knees(e.objFireMain));
 }
 void paintRings_1(E& e, mGraphics& g) {
@@ -107,7 +105,7 @@ void updateRings2(E& e) {
             const auto p = add(e.VecEff, onEllipse(here(e), ring.firstAngle + i * ring.degreesApart, ring.rx, ring.ry));
             show(e, End::END_NO_DAT_NHO, 0, spotOf(p));
         }
-    ageUpTo(e.VecEff, 7);
+    agePointsAndDropOlderThan(e.VecEff, 7);
     endWhenTicksOver(e);
 }
 void paintRings2(E& e, mGraphics& g) {
@@ -130,13 +128,13 @@ void showDrainFromNextFigure(E& e) {
         const auto& obj = all->elementAt(i);
         if (!obj || obj == caster || MainObject::getDistance(obj->x, obj->y, caster->x, caster->y) > 220) continue;
         e.indexObjBefire = (i + 1) % all->size();
-        return showFlyingTo(e, End::END_HUT_MP_HP, 0, middle(obj), caster, caster->Dir);
+        return showWithTarget(e, End::END_HUT_MP_HP, 0, middle(obj), caster, caster->Dir);
     }
 }
 void updateNoNangLuong1(E& e) {
     if (e.f == 5) gatherStrength(e);
     if (chance(6)) showDrainFromNextFigure(e);
-    endWhenServersTimeOver(e);
+    endAfterDurationFromServer(e);
 }
 
 void createMarks(E& e) {
@@ -145,37 +143,37 @@ void createMarks(E& e) {
 }
 template <int first>
 void blinkMarksFromTick(E& e) {
-    if (e.f >= first) eachSpot(e, [](const Shot& spot) { spot->f++; });
-    endWhenServersTimeOver(e);
+    if (e.f >= first) eachPlace(e, [](const auto& place) { place->f++; });
+    endAfterDurationFromServer(e);
 }
 void paintMarks(E& e, mGraphics& g) {
-    eachSpot(e, [&](const Shot& spot) {
-        drawMark(e, g, spot);
+    eachPlace(e, [&](const auto& place) {
+        drawMark(e, g, place);
         g.setColor(0);
-        g.fillRect(spot->x - 1, spot->y - 1, 3, 3);
+        g.fillRect(place->x - 1, place->y - 1, 3, 3);
     });
 }
 
 void createNoNangLuong3(E& e) {
-    e.fraImgEff = stripWithLowSize(118, 62, 64, 47, 48);
-    e.fraImgSubEff = stripWithLowSize(173, 70, 42, 50, 30);
+    e.fraImgEff = stripWithLowGraphicsVersion(118, 62, 64, 47, 48);
+    e.fraImgSubEff = stripWithLowGraphicsVersion(173, 70, 42, 50, 30);
 }
 void updateNoNangLuong3(E& e) {
     for (int i = 0; i < e.vecPos->size(); i++) {
-        const auto spot = e.vecPos->elementAt(i);
-        if (spot->f == 0) {
+        const auto place = e.vecPos->elementAt(i);
+        if (place->f == 0) {
             e.addVir(2, 6, 10, false);
-            show(e, End::END_NO_DAT, 0, spotOf(spot));
-            show(e, End::END_ROCK, 0, spotOf(spot));
+            show(e, End::END_NO_DAT, 0, spotOf(place));
+            show(e, End::END_ROCK, 0, spotOf(place));
         }
-        if (++spot->f > 7) e.vecPos->removeElementAt(i--);
+        if (++place->f > 7) e.vecPos->removeElementAt(i--);
     }
     if (e.vecPos->size() == 0) endWhenTicksOver(e);
 }
 void paintNoNangLuong3(E& e, mGraphics& g) {
-    eachSpot(e, [&](const Shot& spot) {
-        drawLooped(g, e.fraImgEff, spot->f / 2, spotOf(spot), e.Dir, anchorFoot);
-        drawLooped(g, e.fraImgSubEff, spot->f / 2, spotOf(spot), e.Dir);
+    eachPlace(e, [&](const auto& place) {
+        drawLooped(g, e.fraImgEff, place->f / 2, spotOf(place), e.Dir, anchorFoot);
+        drawLooped(g, e.fraImgSubEff, place->f / 2, spotOf(place), e.Dir);
     });
 }
 
@@ -194,7 +192,7 @@ void updateNoTheoHuong_1(E& e) {
         putAtCastersFeet(e);
     }
     if (atTick(e, {20, 40}))
-        for (const int lane : lanes) add(e.VecEff, inFront(e, 20, lane))->vx = xAhead(e, 40);
+        for (const int lane : lanes) add(e.VecEff, spotAhead(e, 20, lane))->vx = ahead(e, 40);
     dropIf<Point>(e.VecSubEff, [](const Particle& dust) {
         if (++dust->f >= 7 && dust->f % 2 == 0) dust->frame++;
         return dust->frame >= 3;
@@ -206,14 +204,14 @@ void updateNoTheoHuong_1(E& e) {
         }
         return leader->f >= 14;
     });
-    endWhenServersTimeOver(e);
+    endAfterDurationFromServer(e);
 }
 void paintNoTheoHuong_1(E& e, mGraphics& g) { drawOwnFrames(g, e.fraImgEff, e.VecSubEff, e.Dir); }
 
 void updateNoTheoHuong_2(E& e) {
     if (e.f < 30 && e.f % 6 == 3) {
         e.addVir(3, 5, 10, false);
-        for (const int lane : lanes) show(e, End::END_MACE_2, 0, inFront(e, 40 * (e.f / 6) + 20, lane));
+        for (const int lane : lanes) show(e, End::END_MACE_2, 0, spotAhead(e, 40 * (e.f / 6) + 20, lane));
     }
     endWhenTicksOver(e);
 }
@@ -227,7 +225,7 @@ void createVioletAura(E& e) {
 }
 void updateLobber1(E& e) {
     if (e.f == 5) gatherStrength(e);
-    endWhenServersTimeOver(e);
+    endAfterDurationFromServer(e);
 }
 void paintAura(E& e, mGraphics& g) {
     const Spot spot = e.typeEffect == E::EFF_MONSTER_HUT_MAU ? knees(e.objFireMain) : middle(e.objFireMain);
@@ -240,33 +238,33 @@ int ticksToFall(int depth, int gravity) {
     while (depth > 0 && ticks < 59) depth -= gravity * ++ticks;
     return depth > 0 ? 0 : ticks;
 }
-// The shot is at (x1000, y1000): x1000 is in thousandths of a pixel, y1000 in pixels.
+// saved(e) is the place of the shot: x in thousandths of a pixel, y in pixels.
 void createLobber3(E& e) {
     e.fraImgEff = strip(83, 14, 14);
     e.fraImgSubEff = strip(51, 9, 9);
     e.fraImgSub2Eff = strip(52, 5, 5);
-    e.xplus = 4;  // the gravity
-    e.yplus = 6;  // the tick in which the shot stops rising
+    e.xplus = 4;     // the gravity
+    e.vy1000 = -24;  // the shot begins to fly upwards
     putAtCastersMiddle(e);
-    remember(e, {e.x * 1000, e.y});
-    e.fRemove = 5 + ticksToFall(e.toY + 84 - e.y, e.xplus);  // 5 ticks up, then down; 84 makes up for the rise
-    e.vy1000 = -e.xplus * e.yplus;
+    setSaved(e, {e.x * 1000, e.y});
+    // A rough estimate: the shot rises for 5 ticks, and falls from 84 pixels above its start.
+    e.fRemove = 5 + ticksToFall(e.toY + 84 - e.y, e.xplus);
     e.vx1000 = (e.toX - e.x) * 1000 / e.fRemove;
 }
 void updateLobber3(E& e) {
     e.vy1000 += e.xplus;
-    remember(e, saved(e) + Spot{e.vx1000, e.vy1000});
+    setSaved(e, saved(e) + Spot{e.vx1000, e.vy1000});
     if (e.f == e.fRemove) {
-        remember(e, {e.toX * 1000, e.toY});
+        setSaved(e, {e.toX * 1000, e.toY});
         show(e, End::END_LOBBER_1, 0, goal(e) + Spot{0, 10});
     }
     if (!areTicksOver(e))
-        add(e.VecEff, {e.x1000 / 1000, e.y1000})->fraImgEff = chance(3) ? e.fraImgSubEff : e.fraImgSub2Eff;
+        add(e.VecEff, {saved(e).x / 1000, saved(e).y})->fraImgEff = chance(3) ? e.fraImgSubEff : e.fraImgSub2Eff;
     endWhenTicksOverAndEmpty(e);
-    ageUpTo(e.VecEff, 7);
+    agePointsAndDropOlderThan(e.VecEff, 7);
 }
 void paintLobber3(E& e, mGraphics& g) {
-    if (e.f <= e.fRemove) draw(g, e.fraImgEff, 1, {e.x1000 / 1000, e.y1000}, e.Dir);
+    if (e.f <= e.fRemove) draw(g, e.fraImgEff, 1, {saved(e).x / 1000, saved(e).y}, e.Dir);
     each<Point>(e.VecEff, [&](const Particle& p) { draw(g, p->fraImgEff, p->f / 2, spotOf(p), e.Dir); });
 }
 
@@ -304,7 +302,8 @@ void createHutMau(E& e) {
 }
 
 void createAuraBehind(E& e) {
-    e.fraImgEff = e.typeEffect == E::EFF_MONSTER_GIAP_GAI ? strip(189, 37, 62) : stripWithLowSize(181, 47, 63, 38, 51);
+    e.fraImgEff =
+        e.typeEffect == E::EFF_MONSTER_GIAP_GAI ? strip(189, 37, 62) : stripWithLowGraphicsVersion(181, 47, 63, 38, 51);
     e.numNextFrame = 3;
     e.levelPaint = -1;
     beginOnCaster(e);
@@ -315,20 +314,20 @@ void beginAtCastersFeet(E& e) {
     turnCasterLikeEffect(e);
 }
 void createChayThang1(E& e) {
-    e.fraImgEff = stripWithLowSize(8, 40, 47, 40, 47);
+    e.fraImgEff = stripWithLowGraphicsVersion(8, 40, 47, 40, 47);
     beginAtCastersFeet(e);
 }
 void updateMonster_Chay_Thang(E& e) {
-    if (e.f > 12 && e.f % 12 == 0) add(e.VecEff, spotOf(e.objFireMain) + Spot{xAhead(e, 15), 0})->vx = xAhead(e, 15);
+    if (e.f > 12 && e.f % 12 == 0) add(e.VecEff, spotOf(e.objFireMain) + Spot{ahead(e, 15), 0})->vx = ahead(e, 15);
     dropIf<Point>(e.VecEff, [](const Particle& puff) {
         puff->update();
         return puff->f > 6 && ++puff->frame > 2;
     });
-    endWhenServersTimeOver(e);
+    endAfterDurationFromServer(e);
 }
 void paintChayThang(E& e, mGraphics& g) { drawOwnFrames(g, e.fraImgEff, e.VecEff, e.Dir, anchorFoot); }
 void updateChayThang2(E& e) {
-    e.objFireMain->vx = areTicksOver(e) ? 0 : xAhead(e, 15);
+    e.objFireMain->vx = areTicksOver(e) ? 0 : ahead(e, 15);
     endWhenTicksOver(e);
 }
 
@@ -337,7 +336,7 @@ void updateMonster_DanhTron(E& e) {
         const auto obj = GameScreen::vecPlayers->elementAt(i);
         if (!obj || obj->typeObject != MainObject::CAT_PLAYER) continue;
         if (MainObject::getDistance(obj->x, obj->y, e.objFireMain->x, e.objFireMain->y) > 60) continue;
-        e.setAva(-1, obj);
+        e.setAva(flinchOnly, obj);
         show(e, End::END_GUNNER_1, 0, middle(obj));
     }
     endWhenTicksOver(e);
@@ -350,7 +349,7 @@ void createNemBoom1(E& e) {
 }
 void paintNemBoom1(E& e, mGraphics& g) {
     paintAura(e, g);
-    eachSpot(e, [&](const Shot& spot) { drawMark(e, g, spot); });
+    eachPlace(e, [&](const auto& place) { drawMark(e, g, place); });
 }
 
 void createMonster_NEM_BOOM_2(E& e) {
@@ -359,7 +358,7 @@ void createMonster_NEM_BOOM_2(E& e) {
     e.fraImgEff = strip(188, 9, 16);
     e.numNextFrame = 2;
     e.vMax = 12;
-    put(e, {inFront(e, 15).x, e.objFireMain->y - e.objBeFireMain->hOne / 2});
+    put(e, {spotAhead(e, 15).x, e.objFireMain->y - e.objBeFireMain->hOne / 2});
     flyTo(e, goal(e));
 }
 void updateNemBoom2(E& e) {
@@ -369,21 +368,22 @@ void updateNemBoom2(E& e) {
 }
 
 void createKhongDanh1(E& e) {
-    e.fraImgEff = stripWithLowSize(182, 56, 80, 40, 57);
+    e.fraImgEff = stripWithLowGraphicsVersion(182, 56, 80, 40, 57);
     e.numNextFrame = 2;
     e.levelPaint = -1;
     putAtCastersMiddle(e);
 }
+// Sparks fly from the places to the caster.
 void createKhongDanh2(E& e) {
-    eachSpot(e, [&](const Shot& spot) {
-        showFlyingTo(e, End::END_HUT_MP_HP, 0, spotOf(spot) + Spot{0, -30}, e.objFireMain, e.objFireMain->Dir);
+    eachPlace(e, [&](const auto& place) {
+        showWithTarget(e, End::END_HUT_MP_HP, 0, spotOf(place) + Spot{0, -30}, e.objFireMain, e.objFireMain->Dir);
     });
 }
 
 constexpr SkillKind kinds[] = {
     {E::EFF_STOMP_1, 0, createStomp1, update_Stomp1, paintStomp_1},
     {E::EFF_STOMP_2, 22, createStomp2, updateStomp2, paintStomp2},
-    {E::EFF_RINGS_1, 0, createRings1, endWhenServersTimeOver, paintRings_1},
+    {E::EFF_RINGS_1, 0, createRings1, endAfterDurationFromServer, paintRings_1},
     {E::EFF_RINGS_2, 30, createRings2, updateRings2, paintRings2},
     {E::EFF_NO_NANG_LUONG_1, 0, beginOnCaster, updateNoNangLuong1},  // a burst of strength
     {E::EFF_NO_NANG_LUONG_2, 0, createMarks, blinkMarksFromTick<26>, paintMarks},
@@ -394,19 +394,19 @@ constexpr SkillKind kinds[] = {
     {E::EFF_LOBBER_2, 0, createMarks, blinkMarksFromTick<11>, paintMarks},
     {E::EFF_LOBBER_3, 0, createLobber3, updateLobber3, paintLobber3},
     {E::EFF_SWAYER_1, 0, createVioletAura, updateLobber1, paintAura},
-    {E::EFF_SWAYER_2, 0, nullptr, endWhenServersTimeOver},
+    {E::EFF_SWAYER_2, 0, nullptr, endAfterDurationFromServer},
     {E::EFF_SWAYER_3, 40, createSwayer3, updateSwayer3, paintSwayer3},
-    {E::EFF_SWAYER_4, 0, nullptr, endWhenServersTimeOver},
-    {E::EFF_MONSTER_HUT_MAU, 0, createHutMau, endWhenServersTimeOver, paintAura},                  // a drain of health
+    {E::EFF_SWAYER_4, 0, nullptr, endAfterDurationFromServer},
+    {E::EFF_MONSTER_HUT_MAU, 0, createHutMau, endAfterDurationFromServer, paintAura},              // a drain of health
     {E::EFF_MONSTER_CHAY_THANG_1, 0, createChayThang1, updateMonster_Chay_Thang, paintChayThang},  // a run ahead
     {E::EFF_MONSTER_CHAY_THANG_2, 8, beginAtCastersFeet, updateChayThang2},
-    {E::EFF_MONSTER_GIAP_GAI, 0, createAuraBehind, endWhenServersTimeOver, paintAura},     // thorns
-    {E::EFF_MONSTER_HUT_MANA, 0, createAuraBehind, endWhenServersTimeOver, paintAura},     // a drain of mana
-    {E::EFF_MONSTER_DANH_TRON_1, 0, createAuraBehind, endWhenServersTimeOver, paintAura},  // a blow all around
+    {E::EFF_MONSTER_GIAP_GAI, 0, createAuraBehind, endAfterDurationFromServer, paintAura},     // thorns
+    {E::EFF_MONSTER_HUT_MANA, 0, createAuraBehind, endAfterDurationFromServer, paintAura},     // a drain of mana
+    {E::EFF_MONSTER_DANH_TRON_1, 0, createAuraBehind, endAfterDurationFromServer, paintAura},  // a blow all around
     {E::EFF_MONSTER_DANH_TRON_2, 4, nullptr, updateMonster_DanhTron},
     {E::EFF_MONSTER_NEM_BOOM_1, 0, createNemBoom1, blinkMarksFromTick<11>, paintNemBoom1},  // a thrown bomb
     {E::EFF_MONSTER_NEM_BOOM_2, 0, createMonster_NEM_BOOM_2, updateNemBoom2, paintPlain},
-    {E::EFF_MONSTER_KHONG_DANH_1, 0, createKhongDanh1, endWhenServersTimeOver, paintAura},
+    {E::EFF_MONSTER_KHONG_DANH_1, 0, createKhongDanh1, endAfterDurationFromServer, paintAura},  // sparks, no blow
     {E::EFF_MONSTER_KHONG_DANH_2, 10, createKhongDanh2, endWhenTicksOver},
 };
 

@@ -11,7 +11,7 @@ constexpr int redChips = 0, orangeChips = 1, violetChips = 7;
 constexpr int orangeStroke = 1, shortOrangeStroke = 2, orangeAndVioletStroke = 4;
 
 // Where the chef's foot strikes.
-Spot foot(const E& e) { return hand(e, 25 * e.am_duong); }
+Spot foot(const E& e) { return atWaist(e, 25 * e.am_duong); }
 Spot bellyOfTarget(const E& e) { return middle(target(e)) + Spot{-5 * e.am_duong, randomSigned(9)}; }
 // Puts the chef right in front of the target.
 void stepUpToTarget(E& e) { put(*caster(e), spotOf(target(e)) + Spot{-30 * e.am_duong, 0}); }
@@ -25,10 +25,10 @@ void bruise(E& e) {
 }
 // Loads the blur that paintBlur() draws where the chef moves too fast to be seen.
 void createChef_s1_l3_SHORT(E& e) { e.fraImgEff = strip(e.typeEffect == E::EFF_AGENT2_2 ? 265 : 183, 20, 54); }
-void paintBlur(E& e, mGraphics& g) { draw(g, e.fraImgEff, 0, feetInAir(caster(e)), e.Dir, anchorFoot); }
+void paintBlur(E& e, mGraphics& g) { draw(g, e.fraImgEff, 0, feetOf(caster(e)), e.Dir, anchorFoot); }
 // Ends the skill if its time is over or its target has left the map. Returns whether it has ended.
 bool endIfDue(E& e) {
-    if (!areTicksOver(e) && hasTarget(e)) return false;
+    if (!areTicksOver(e) && isTargetOnMap(e)) return false;
     caster(e)->isTanHinh = false;
     e.removeEff();
     return true;
@@ -41,9 +41,9 @@ void updateChef4(E& e) {
     // A monster's hOne is positive once its picture has come.
     if (target(e)->hOne > 0 && e.f == 1) e.addSound(Sound_Key::SOUND_EFF_DA_NHANH);
     if (target(e)->hOne > 0 && e.f % 4 == 0) {
-        knockBack(e, isLevel2 ? wellBack : slightlyBack);
-        if (hasTarget(e)) bruise(e);
-        if (isLevel2 && hasTarget(e)) show(e, End::END_CHEF_1, 0, somewhereOnTarget(e));
+        knockBack(e, isLevel2 ? moderatelyBack : slightlyBack);
+        if (isTargetOnMap(e)) bruise(e);
+        if (isLevel2 && isTargetOnMap(e)) show(e, End::END_CHEF_1, 0, somewhereOnTarget(e));
         if (isLevel2) show(e, End::END_CHEF_3, 0, foot(e));
     }
     endWhenTicksOver(e);
@@ -52,7 +52,7 @@ void updateChef4(E& e) {
 // As endIfDue(). Also stops the target, which the kicks may have thrown back.
 bool endKicksIfDue(E& e) {
     if (!endIfDue(e)) return false;
-    if (hasTarget(e)) target(e)->vx = 0;
+    if (isTargetOnMap(e)) target(e)->vx = 0;
     return true;
 }
 void updateChef_S1_L3_SHORT(E& e) {
@@ -76,7 +76,7 @@ void paintChef_S1_L3_SHORT(E& e, mGraphics& g) {
 
 void createChef_s1_l3_New(E& e) {
     createChef_s1_l3_SHORT(e);
-    showGatheringLinesFor(e, here(e), 300);
+    showGatheringLines(e, here(e));
 }
 void flashAtFoot(E& e) {
     if (e.typeEffect != E::EFF_AGENT2_2) return show(e, End::END_CHEF_4, 0, foot(e));
@@ -89,12 +89,12 @@ void kickUp(E& e) {
     const auto& chef = caster(e);
     target(e)->dy = e.f < 27 ? heights[e.f - 20] : top;
     if (e.f >= 23) chef->dy = top;
-    knockBack(e, barelyBack);
+    knockBack(e, flinchOnly);
     if (e.f == 20) chef->isTanHinh = true;
     if (e.f == 25) chef->isTanHinh = false;
     if (e.f != 23) return;
     changeSides(e);
-    showGatheringLinesFor(e, middleInAir(chef) + forward(e, -5), 400);
+    showGatheringLines(e, torsoOf(chef) + forward(e, -5));
 }
 void updateChef_S1_L3_New(E& e) {
     if (endKicksIfDue(e)) return;
@@ -109,7 +109,7 @@ void updateChef_S1_L3_New(E& e) {
         e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
         shakeScreenSometimes(e);
         flashAtFoot(e);
-        if (e.typeEffect != E::EFF_AGENT2_2) show(e, End::END_CHEF_3, 0, middleInAir(target(e)) + forward(e, -5));
+        if (e.typeEffect != E::EFF_AGENT2_2) show(e, End::END_CHEF_3, 0, torsoOf(target(e)) + forward(e, -5));
     }
     // The target falls down, away from the chef.
     if (during(e, 41, 46)) {
@@ -130,10 +130,11 @@ void updateChef1(E& e) {
     const Spot from{e.x, middle(caster(e)).y};
     if (e.f == 1) {
         e.addSound(Sound_Key::SOUND_EFF_CHEF_GONG);
-        showGatheringLinesFor(e, from + forward(e, 15), 300);
+        showGatheringLines(e, from + forward(e, 15));
     }
     const bool isBurning = e.typeEffect == E::EFF_CHEF_S2_L2;
-    if (e.f == 8 && hasTarget(e)) showFlyingTo(e, End::END_CHEF_5, isBurning, from + forward(e, 27), target(e), e.Dir);
+    if (e.f == 8 && isTargetOnMap(e))
+        showWithTarget(e, End::END_CHEF_5, isBurning, from + forward(e, 27), target(e), e.Dir);
     if (areTicksOver(e)) caster(e)->dx = 0;
     endWhenTicksOver(e);
 }
@@ -143,7 +144,7 @@ void createChef_s2_l3_New_SHORT(E& e) {
     e.y = caster(e)->y;
 }
 void createChef_s2_l3_New(E& e) {
-    showGatheringLinesFor(e, {e.x, middle(caster(e)).y}, 300);
+    showGatheringLines(e, {e.x, middle(caster(e)).y});
     createChef_s2_l3_New_SHORT(e);
 }
 void sideKick(E& e, int look) {
@@ -189,9 +190,8 @@ void paintWhileHidden(E& e, mGraphics& g) {
 void beginCombo(E& e, Array<int> postures) {
     e.fraImgEff = strip(323, 92, 64);
     e.fraImgSubEff = strip(183, 20, 54);
-    e.x1000 = caster(e)->x;
-    e.y1000 = caster(e)->y;
-    showGatheringLinesFor(e, here(e) + forward(e, 15), 200);
+    setSaved(e, spotOf(caster(e)));
+    showGatheringLines(e, here(e) + forward(e, 15));
     e.mframe = std::move(postures);
 }
 void comboKicks(E& e) {
@@ -202,7 +202,7 @@ void comboKicks(E& e) {
     shakeScreenSometimes(e);
     show(e, End::END_CHEF_4, isHardKick, bellyOfTarget(e));  // smoke for a hard kick, else a flame
     show(e, End::END_FIGHTER_6, redCrescent, bellyOfTarget(e));
-    knockBack(e, wellBack);
+    knockBack(e, moderatelyBack);
 }
 void paintPosture(E& e, mGraphics& g, Spot feet) {
     if (during(e, 0, e.mframe.size() - 1)) draw(g, e.fraImgEff, e.mframe[e.f], feet + Spot{0, 5}, e.Dir, anchorFoot);
@@ -231,7 +231,7 @@ void createChef_S2_L5(E& e) {
 void updateChef_S2_L5(E& e) {
     if (endIfDue(e)) return;
     if (atTick(e, {5, 14})) jumpToTargetIfNear(e);
-    if (atTick(e, {5, 9, 14, 19})) hideAndChangeSides(e);
+    if (atTick(e, {5, 9, 14, 19})) hideCasterAndPutEffectBesideTarget(e);
     comboKicks(e);
     if (e.f != 24) return;
     caster(e)->isTanHinh = false;
@@ -245,7 +245,7 @@ void updateChef_S2_L6(E& e) {
     if (endIfDue(e)) return;
     if (atTick(e, {0, 8, 15, 25})) {
         jumpToTargetIfNear(e);
-        hideAndChangeSides(e);
+        hideCasterAndPutEffectBesideTarget(e);
     }
     // The shape leaps up, and comes down with a blow.
     if (during(e, 15, 24)) {
@@ -276,16 +276,15 @@ bool endSpinIfDue(E& e, const Particles& particles) {
     e.removeEff();
     return true;
 }
-void beginSpin(E& e, int sheet, int milliseconds) {
+void beginSpin(E& e, int sheet) {
     e.fraImgEff = strip(sheet, 70, 70);
     e.numNextFrame = 2;
     e.vMax = 16;
     faceAsCaster(e);
-    e.x1000 = e.x;
-    e.y1000 = caster(e)->y;
-    e.x += xAhead(e, 16);
+    setSaved(e, {e.x, caster(e)->y});
+    e.x += ahead(e, 16);
     e.addSound(Sound_Key::SOUND_EFF_CHEF_GONG);
-    showGatheringLinesFor(e, shoulders(e), milliseconds);
+    showGatheringLines(e, shoulders(e));
 }
 void paintSpin(E& e, mGraphics& g) {
     if (during(e, 4, e.fRemove - 1))
@@ -293,9 +292,10 @@ void paintSpin(E& e, mGraphics& g) {
 }
 
 void createChefSkill3_Lv1(E& e) {
-    beginSpin(e, 31, 300);
+    beginSpin(e, 31);
     e.fraImgSubEff = strip(78, 22, 28);
-    e.fraImgSub2Eff = e.typeEffect == E::EFF_CHEF_S3_L1 ? strip(102, 35, 19) : stripWithLowSize(103, 35, 19, 35, 19);
+    e.fraImgSub2Eff =
+        e.typeEffect == E::EFF_CHEF_S3_L1 ? strip(102, 35, 19) : stripWithLowGraphicsVersion(103, 35, 19, 35, 19);
 }
 void updateChefSkill3_Lv1(E& e) {
     if (e.f >= 4) {
@@ -322,8 +322,8 @@ void paintChefSkill3_Lv1(E& e, mGraphics& g) {
 // two highest levels every second kick has the trail fraImgSub4Eff.
 void createChef2(E& e) {
     const bool isLevel3 = e.typeEffect == E::EFF_CHEF_S3_L3, isLevel6 = e.typeEffect == E::EFF_CHEF_S3_L6;
-    beginSpin(e, isLevel3 ? 31 : 284, 600);
-    e.fraImgSubEff = isLevel3 ? stripWithLowSize(77, 64, 75, 43, 50) : strip(isLevel6 ? 412 : 282, 64, 75);
+    beginSpin(e, isLevel3 ? 31 : 284);
+    e.fraImgSubEff = isLevel3 ? stripWithLowGraphicsVersion(77, 64, 75, 43, 50) : strip(isLevel6 ? 412 : 282, 64, 75);
     e.fraImgSub2Eff = isLevel6 ? strip(406, 42, 34) : isLevel5Or6(e) ? strip(325, 32, 31) : strip(224, 22, 28);
     e.fraImgSub3Eff = strip(isLevel3 ? 78 : 283, 22, 28);
     if (isLevel5Or6(e)) e.fraImgSub4Eff = strip(isLevel6 ? 283 : 224, 22, 28);
@@ -357,7 +357,7 @@ void updateChef2(E& e) {
         }
     }
     if (endSpinIfDue(e, e.VecSubEff)) return;
-    ageUpTo(e.VecSubEff, e.fraImgSub3Eff->nFrame - 1);
+    agePointsAndDropOlderThan(e.VecSubEff, e.fraImgSub3Eff->nFrame - 1);
     dropIf<Point_Focus>(e.VecEff, [&](const auto& kick) {
         kick->update_Vx_Vy();
         add(e.VecSubEff, spotOf(kick))->frame = kick->frame;
@@ -388,23 +388,23 @@ void paintChef_3(E& e, mGraphics& g) {
 
 void createChefSea(E& e) {
     createChef_s2_l3_New_SHORT(e);
-    e.fraImgSubEff = stripWithLowSize(8, 40, 47, 40, 47);
+    e.fraImgSubEff = stripWithLowGraphicsVersion(8, 40, 47, 40, 47);
 }
 void leapOnTargetsShip(E& e, int pixelsBeyond) {
-    if (hasTarget(e)) put(*caster(e), spotOf(target(e)) + forward(e, pixelsBeyond));
+    if (isTargetOnMap(e)) put(*caster(e), spotOf(target(e)) + forward(e, pixelsBeyond));
 }
 void updateChefSea1(E& e) {
     caster(e)->isTanHinh = e.f <= 4 || during(e, 11, 15);
     if (e.f == 2) leapOnTargetsShip(e, -20);
     if (e.f == 12 || areTicksOver(e)) put(*caster(e), here(e));
     if (target(e)->hOne > 0 && e.f == 6) e.addSound(Sound_Key::SOUND_EFF_DAM_TAY);
-    if (target(e)->hOne > 0 && atTick(e, {6, 9}) && hasTarget(e)) bruise(e);
+    if (target(e)->hOne > 0 && atTick(e, {6, 9}) && isTargetOnMap(e)) bruise(e);
     endWhenTicksOver(e);
 }
 void kickOnDeck(E& e) {
     if (atTick(e, {4, 14})) e.addSound(Sound_Key::SOUND_EFF_DAM_TAY);
-    if (!hasTarget(e)) return;
-    if (caster(e)->hOne > 0) show(e, End::END_CHEF_4, 0, hand(e, caster(e)->Dir == MainObject::DIR_LEFT ? -25 : 25));
+    if (!isTargetOnMap(e)) return;
+    if (caster(e)->hOne > 0) show(e, End::END_CHEF_4, 0, atWaist(e, caster(e)->Dir == MainObject::DIR_LEFT ? -25 : 25));
     if (e.typeEffect == E::EFF_CHEF_SEA_L2) return show(e, End::END_CHEF_1, 0, somewhereOnTarget(e));
     show(e, End::END_GUNNER_2, 0, somewhereOnTarget(e) + Spot{0, -10});
     shakeScreenSometimes(e);
@@ -412,7 +412,7 @@ void kickOnDeck(E& e) {
 void updateChefSea2(E& e) {
     const auto& chef = caster(e);
     chef->isTanHinh = e.f <= 4 || during(e, 8, 13) || e.f == 19;
-    if (atTick(e, {2, 12}) && hasTarget(e)) {
+    if (atTick(e, {2, 12}) && isTargetOnMap(e)) {
         leapOnTargetsShip(e, e.f == 2 ? -20 : 20);
         chef->Dir = e.f == 2 ? e.Dir : opposite(e.Dir);
     }

@@ -7,14 +7,14 @@ namespace {
 
 // Shows a flash where the boss has aimed, at the height of the target's middle.
 void flashAtTarget(E& e) {
-    if (hasTarget(e)) flash(e, {e.toX, middle(e.objBeFireMain).y}, 4);
+    if (isTargetOnMap(e)) flash(e, {e.toX, middle(e.objBeFireMain).y}, 4);
 }
 
 // -- Mace, axe and cadet ---------------------------------------------------------------------------------------------
 
 void createMace1(E& e) {
     e.fraImgEff = strip(116, 38, 53);
-    advance(e, 26, -15);
+    moveAhead(e, 26, -15);
     e.addSound(Sound_Key::SOUND_EFF_DAM_TAY);
 }
 void updateMace1(E& e) {
@@ -27,13 +27,13 @@ void updateMace1(E& e) {
 void createMace2(E& e) {
     e.fraImgEff = strip(116, 38, 53);
     e.fraImgSubEff = strip(117, 38, 22);
-    advance(e, 30, -15);
-    showGatheringLinesFor(e, inFront(e, -45, -30), 300);
+    moveAhead(e, 30, -15);
+    showGatheringLines(e, spotAhead(e, -45, -30));
 }
 void updateMace2(E& e) {
     if (e.f == 7) {
         e.addSound(Sound_Key::SOUND_EFF_DA);
-        show(e, End::END_MACE_1, 0, inFront(e, 15, 20));
+        show(e, End::END_MACE_1, 0, spotAhead(e, 15, 20));
         e.vy = 6;
     }
     if (!areTicksOver(e)) return;
@@ -47,29 +47,29 @@ void updateMace2(E& e) {
 void paintMace2(E& e, mGraphics& g) {
     if (e.f < 8) return;
     draw(g, e.fraImgEff, 0, here(e), e.Dir);
-    draw(g, e.fraImgSubEff, 0, inFront(e, 0, 15), e.Dir);
+    draw(g, e.fraImgSubEff, 0, spotAhead(e, 0, 15), e.Dir);
 }
 
 // Ends the skill with a chop. `edges` are the places where the axe's edge is seen, counted from the boss's middle.
 // `subtype` chooses the look of the edge.
 void endWithChop(E& e, int subtype, std::initializer_list<Spot> edges) {
     for (const auto edge : edges)
-        show(e, End::END_SWORDMAN_5, subtype, middleInAir(e.objFireMain) + Spot{xAhead(e, edge.x), edge.y});
-    knockBack(e, wellBack);
-    if (hasTarget(e)) slashAt(e, e.objBeFireMain);
+        show(e, End::END_SWORDMAN_5, subtype, torsoOf(e.objFireMain) + Spot{ahead(e, edge.x), edge.y});
+    knockBack(e, moderatelyBack);
+    if (isTargetOnMap(e)) slashAt(e, e.objBeFireMain);
     e.removeEff();
 }
 void createAxeman_1(E& e) {
-    showGatheringLinesFor(e, inFront(e, 0, -30), 300);
+    showGatheringLines(e, spotAhead(e, 0, -30));
     e.addSound(Sound_Key::SOUND_EFF_DAM_TAY_NHANH);
 }
 void updateAxeman_1(E& e) {
     if (!areTicksOver(e)) return;
-    if (hasTarget(e)) e.addVir(3, 5, 10, false);
+    if (isTargetOnMap(e)) e.addVir(3, 5, 10, false);
     endWithChop(e, 1, {{20, -10}, {13, -10}, {5, -10}});
 }
 void createAxeman_2(E& e) {
-    showGatheringLinesFor(e, inFront(e, -20), 300);
+    showGatheringLines(e, spotAhead(e, -20));
     e.addSound(Sound_Key::SOUND_EFF_CHEM);
 }
 void updateAxeman_2(E& e) {
@@ -88,12 +88,12 @@ void updateCadet(E& e) {
 
 // He vanishes, strikes twice beside the target, and vanishes again to return to his place.
 void createTamer_1(E& e) {
-    e.fraImgEff = stripWithLowSize(8, 40, 47, 40, 47);
+    e.fraImgEff = stripWithLowGraphicsVersion(8, 40, 47, 40, 47);
     e.toY = e.objBeFireMain->y;
 }
 void updateTamer_1(E& e) {
     setCasterHidden(e, during(e, 3, 11) || during(e, 26, 30));
-    if (e.f == 8) put(*e.objFireMain, goal(e) + Spot{-xAhead(e, 20), 0});
+    if (e.f == 8) put(*e.objFireMain, goal(e) + Spot{-ahead(e, 20), 0});
     if (atTick(e, {12, 16})) e.addSound(Sound_Key::SOUND_EFF_CHEM);
     if (atTick(e, {12, 20})) flash(e, goal(e) + Spot{0, -5}, 9);
     if (e.f == 20) knockBack(e, slightlyBack);
@@ -109,7 +109,7 @@ void paintTamer_1(E& e, mGraphics& g) {
 // He strikes twice from where he stands. The second sweep is the first one mirrored.
 void createTamer_2(E& e) {
     e.fraImgEff = strip(120, 50, 25);
-    advance(e, 25, 10);
+    moveAhead(e, 25, 10);
 }
 void updateTamer_2(E& e) {
     if (e.f == 2) e.addSound(Sound_Key::SOUND_EFF_CHEM);
@@ -131,7 +131,7 @@ enum Throw { OUT = 1, BACK };
 
 void createJuggler_1(E& e) {
     e.fraImgEff = strip(124, 27, 22);
-    advance(e, 25);
+    moveAhead(e, 25);
     e.vMax = 10;
 }
 void updateJuggler_1(E& e) {
@@ -144,7 +144,7 @@ void updateJuggler_1(E& e) {
         if (clubs->frame != OUT) return;
         e.addSound(Sound_Key::SOUND_EFF_CHEM);
         show(e, End::END_CHEF_1, 0, goal(e));
-        knockBack(e, wellBack);
+        knockBack(e, moderatelyBack);
         // The way back begins at the goal, and leads to the place of the throw.
         e.setPosition(e.toX, e.toY, e.x, e.y);
         shoot(e, goal(e))->frame = BACK;
@@ -154,26 +154,25 @@ void updateJuggler_1(E& e) {
     e.removeEff();
 }
 void paintJuggler_1(E& e, mGraphics& g) {
-    if (e.f <= 1) draw(g, e.fraImgEff, e.f, inFront(e, 0, 3), e.Dir);
+    if (e.f <= 1) draw(g, e.fraImgEff, e.f, spotAhead(e, 0, 3), e.Dir);
     each<Point_Focus>(e.VecEff, [&](const Shot& clubs) { draw(g, e.fraImgEff, clubs->frame, spotOf(clubs), e.Dir); });
 }
 
-// He lifts a cloth off a cannon, fires one ball at all targets, and covers the cannon again. (x1000, y1000) is the
-// muzzle.
+// He lifts a cloth off a cannon, fires one ball at all targets, and covers the cannon again.
 void createJuggler_2(E& e) {
-    e.fraImgEff = stripWithLowSize(125, 60, 44, 60, 44);  // the cloth
-    e.fraImgSubEff = strip(126, 45, 45);                  // the cannon: level, raised, raised higher
-    e.fraImgSub2Eff = strip(3, 30, 50);                   // a burst at the muzzle
-    e.fraImgSub3Eff = strip(128, 16, 16);                 // the ball
+    e.fraImgEff = stripWithLowGraphicsVersion(125, 60, 44, 60, 44);  // the cloth
+    e.fraImgSubEff = strip(126, 45, 45);                             // the cannon: level, raised, raised higher
+    e.fraImgSub2Eff = strip(3, 30, 50);                              // a burst at the muzzle
+    e.fraImgSub3Eff = strip(128, 16, 16);                            // the ball
     e.vMax = 24;
-    remember(e, inFront(e, 14, 14));
+    setSaved(e, spotAhead(e, 14, 14));  // the muzzle
 }
 void updateJuggler_2(E& e) {
-    if (e.f == 18) showGatheringLinesFor(e, saved(e), 300);
+    if (e.f == 18) showGatheringLines(e, saved(e));
     if (e.f == 28) {
         e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
         e.addVir(2, 6, 10, false);
-        shoot(e, e.VecEff, {e.x, e.y1000}, {inFront(e, 260).x, e.y1000});
+        shoot(e, e.VecEff, {e.x, saved(e).y}, {spotAhead(e, 260).x, saved(e).y});
     }
     endWhenTicksOverAndEmpty(e);
     flyUntilHit(e.VecEff, [](const Shot&) {});
@@ -182,7 +181,7 @@ void updateJuggler_2(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
     if (e.f % 2 != 0) return;
     if (const auto obj = nextTarget(e)) {
-        e.setAva(1, obj);
+        e.setAva(moderatelyBack, obj);
         show(e, End::END_GUNNER_9, 1, middle(obj));
     }
 }
@@ -190,16 +189,16 @@ void paintJuggler_2(E& e, mGraphics& g) {
     const int recoil = e.f < 28 ? 0 : e.f == 28 ? 5 : 10;
     each<Point_Focus>(e.VecEff, [&](const Shot& ball) {
         // A stripe of fire reaches from the muzzle to the ball.
-        const int length = CRes::abs(ball->x - e.x1000);
-        const int left = e.x1000 - (e.Dir == MainObject::DIR_LEFT ? length : recoil);
+        const int length = CRes::abs(ball->x - saved(e).x);
+        const int left = saved(e).x - (e.Dir == MainObject::DIR_LEFT ? length : recoil);
         for (const auto& [colour, halfHeight] : {std::pair{0xF37A18, 7}, {0xF3EB0B, 6}, {0xFDFDFD, 4}}) {
             g.setColor(colour);
-            g.fillRect(left, e.y1000 - halfHeight, length + recoil, 2 * halfHeight);
+            g.fillRect(left, saved(e).y - halfHeight, length + recoil, 2 * halfHeight);
         }
         draw(g, e.fraImgSub3Eff, 0, spotOf(ball), e.Dir);
     });
     const int tilt = e.f < 16 ? 2 : e.f < 18 ? 1 : 0;
-    if (during(e, 9, 41)) draw(g, e.fraImgSubEff, tilt, inFront(e, -recoil, e.f == 28 ? 32 : 38), e.Dir, anchorFoot);
+    if (during(e, 9, 41)) draw(g, e.fraImgSubEff, tilt, spotAhead(e, -recoil, e.f == 28 ? 32 : 38), e.Dir, anchorFoot);
     if (during(e, 18, 20)) drawLooped(g, e.fraImgSub2Eff, e.f, saved(e), e.Dir);
     const bool clothFlutters = during(e, 2, 9) || during(e, 41, 46);
     if (e.f <= 11 || e.f >= 41) draw(g, e.fraImgEff, clothFlutters ? e.f / 2 % 2 + 1 : 0, here(e), e.Dir, anchorTop);
@@ -211,7 +210,7 @@ void paintJuggler_2(E& e, mGraphics& g) {
 void beginThrow(E& e) {
     e.fraImgSub2Eff = strip(120, 50, 25);  // the sweep of the arm
     e.vMax = 14;
-    advance(e, 14);
+    moveAhead(e, 14);
 }
 void updateAcrobat_1(E& e) {
     flyUntilHit(e.VecEff, [&](const Shot& shot) { flash(e, middle(shot->objMain), 4); });
@@ -246,7 +245,7 @@ void createRingman_1(E& e) {
 void updateRingman_1(E& e) {
     each<Point_Focus>(e.VecEff,
                       [&](const Shot& ring) { add(e.VecSubEff, spotOf(ring))->frame = randomFrame(e.fraImgSubEff); });
-    ageUpTo(e.VecSubEff, 1);
+    agePointsAndDropOlderThan(e.VecSubEff, 1);
     updateAcrobat_1(e);
 }
 void paintRingman_1(E& e, mGraphics& g) {
@@ -282,8 +281,8 @@ void updateAcrobat_2(E& e) {
     if (e.typeEffect == E::EFF_MON_LEAPER_2) show(e, End::END_MON_LEAPER, 0, goal(e) + Spot{0, 20});
 }
 void paintAcrobat_2(E& e, mGraphics& g) {
-    if (hasCaster(e) && (e.f <= 4 || during(e, 10, 14)))
-        drawLooped(g, e.f <= 4 ? e.fraImgSubEff : e.fraImgEff, e.f, feetInAir(e.objFireMain), 0, anchorFoot);
+    if (isCasterOnMap(e) && (e.f <= 4 || during(e, 10, 14)))
+        drawLooped(g, e.f <= 4 ? e.fraImgSubEff : e.fraImgEff, e.f, feetOf(e.objFireMain), 0, anchorFoot);
 }
 
 // -- The two cats ----------------------------------------------------------------------------------------------------
@@ -297,7 +296,7 @@ void drawScratch(E& e, mGraphics& g, int frame, Spot spot) {
 
 void createCatpair_1(E& e) {
     e.fraImgEff = strip(120, 50, 25);
-    advance(e, 14);
+    moveAhead(e, 14);
 }
 void updateCatpair_1(E& e) {
     if (e.f == 2) e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
@@ -335,9 +334,9 @@ void updateCatpair_2(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_DA);
     e.addVir(2, 5, 10, false);
     boss->dy = 0;
-    knockBack(e, wellBack);
+    knockBack(e, moderatelyBack);
     flashAtTarget(e);
-    if (hasTarget(e)) show(e, End::END_NAVIGATOR_2, 0, {e.toX, e.objBeFireMain->y + 10});
+    if (isTargetOnMap(e)) show(e, End::END_NAVIGATOR_2, 0, {e.toX, e.objBeFireMain->y + 10});
 }
 void paintCatpair_2(E& e, mGraphics& g) {
     if (during(e, 5, 11)) draw(g, e.fraImgEff, 0, spotOf(e.objFireMain), e.Dir, anchorFoot);
@@ -346,7 +345,7 @@ void paintCatpair_2(E& e, mGraphics& g) {
 // They jump at the target, scratch it and jump back. x1000 is how far ahead of them their scratches are drawn.
 void createCatpair_3(E& e) {
     e.fraImgEff = strip(120, 50, 25);
-    e.x1000 = xAhead(e, 15);
+    e.x1000 = ahead(e, 15);
     e.vx = (e.toX - e.x1000 - e.x) / 5;
 }
 void updateCatpair_3(E& e) {
@@ -384,8 +383,8 @@ void paintCatpair_3(E& e, mGraphics& g) {
 enum Cut { SLOPES_DOWN, SLOPES_UP, UPRIGHT, LEVEL, BLUR };
 
 void beginClaws(E& e) {
-    e.fraImgEff = strip(45, 80, 25);                       // cuts
-    e.fraImgSubEff = stripWithLowSize(8, 40, 47, 40, 47);  // the blurred boss
+    e.fraImgEff = strip(45, 80, 25);                                  // cuts
+    e.fraImgSubEff = stripWithLowGraphicsVersion(8, 40, 47, 40, 47);  // the blurred boss
     e.y = e.objFireMain->y;
 }
 
@@ -398,29 +397,29 @@ void createClawman_1(E& e) {
 void liftBoth(E& e) {
     const int height = std::min(e.f - 6, 5);
     e.objFireMain->dy = 10 * height;
-    if (hasTarget(e)) e.objBeFireMain->dy = 12 * height;
-    if (e.f >= 11) e.objFireMain->vx = -xAhead(e, 5);
+    if (isTargetOnMap(e)) e.objBeFireMain->dy = 12 * height;
+    if (e.f >= 11) e.objFireMain->vx = -ahead(e, 5);
 }
 void updateClawman_1(E& e) {
     const auto& boss = e.objFireMain;
     if (e.f == 2) {
-        put(e, goal(e) + Spot{-xAhead(e, 14), -boss->hOne / 2});
+        put(e, goal(e) + Spot{-ahead(e, 14), -boss->hOne / 2});
         put(*boss, {e.x, e.toY});
     }
     if (e.f == 4) setCasterHidden(e, false);
     if (e.f == 5) {
-        advance(e, 14);
-        for (const int apart : {0, 7, 14}) emit(e.VecEff, inFront(e, apart), 5, 0, -10)->frame = UPRIGHT;
+        moveAhead(e, 14);
+        for (const int apart : {0, 7, 14}) emit(e.VecEff, spotAhead(e, apart), 5, 0, -10)->frame = UPRIGHT;
     }
     if (during(e, 6, 14)) liftBoth(e);
     if (atTick(e, {8, 13})) {
         e.addSound(Sound_Key::SOUND_EFF_CHEM);
-        knockBack(e, e.f == 13 ? wellBack : slightlyBack);
+        knockBack(e, e.f == 13 ? moderatelyBack : slightlyBack);
     }
-    drift(e.VecEff);
+    moveAndDropOld(e.VecEff);
     if (e.f == 13)
         for (const int apart : {0, 7, 14})
-            emit(e.VecEff, inFront(e, 0, apart - boss->dy), 4, -xAhead(e, 3))->frame = SLOPES_DOWN;
+            emit(e.VecEff, spotAhead(e, 0, apart - boss->dy), 4, -ahead(e, 3))->frame = SLOPES_DOWN;
     if (!areTicksOver(e) || !isEmpty(e.VecEff)) return;
     e.addVir(3, 5, 10, false);
     boss->dy = 0;
@@ -433,18 +432,18 @@ void paintClawman_1(E& e, mGraphics& g) {
     });
 }
 
-// He trembles, and then flickers around the target and cuts at it. (x1000, y1000) is the place to which he returns.
+// He trembles, and then flickers around the target and cuts at it.
 void createClawman_2(E& e) {
     beginClaws(e);
-    remember(e, here(e));
+    setSaved(e, here(e));  // the place to which he returns
 }
 // Adds `size` equal cuts, 7 pixels apart. `type` chooses one of the four looks. Upright cuts stand side by side and
 // rise; the others lie one below the other and move sideways.
 void createSkillClawman(E& e, int type, int x, int y, int size) {
     constexpr Cut looks[] = {UPRIGHT, LEVEL, SLOPES_DOWN, SLOPES_UP};
     for (int i = 0; i < size; i++) {
-        const auto cut = type == 0 ? emit(e.VecEff, {x + xAhead(e, 7 * i), y}, 5, 0, -7)
-                                   : emit(e.VecEff, {x, y + 7 * i}, type == 1 ? 5 : 4, type == 1 ? -5 : -xAhead(e, 3));
+        const auto cut = type == 0 ? emit(e.VecEff, {x + ahead(e, 7 * i), y}, 5, 0, -7)
+                                   : emit(e.VecEff, {x, y + 7 * i}, type == 1 ? 5 : 4, type == 1 ? -5 : -ahead(e, 3));
         cut->frame = looks[type];
         cut->dis = randomMirror();
     }
@@ -478,7 +477,7 @@ void updateClawman_2(E& e) {
     if (atTick(e, {2, 8})) e.objFireMain->x = e.x - 3;
     if (during(e, 9, e.fRemove - 1)) flicker(e);
     if (e.f == e.fRemove - 2) emit(e.VecEff, saved(e), 2)->frame = BLUR;
-    drift(e.VecEff);
+    moveAndDropOld(e.VecEff);
 }
 void paintClawman_2(E& e, mGraphics& g) {
     if (e.f <= 7 && e.f % 2 == 1) draw(g, e.fraImgSubEff, 0, here(e), e.Dir, anchorFoot);

@@ -11,17 +11,17 @@ namespace {
 
 // Where a blow strikes: at the height of the caster's fist, whatever the target's size.
 Spot strikePoint(const E& e) { return spotOf(target(e)) + Spot{0, -caster(e)->hOne / 2}; }
-Spot fist(const E& e) { return hand(e, xAhead(e, 28)); }
+Spot fist(const E& e) { return atWaist(e, ahead(e, 28)); }
 
 void punch(E& e) {
     const int force = e.typeEffect == E::EFF_FIGHTER_S1_L2 ? 2 : 0;
-    if (force > 0 && hasTarget(e)) show(e, End::END_NAVIGATOR_3, 0, middle(target(e)));
+    if (force > 0 && isTargetOnMap(e)) show(e, End::END_NAVIGATOR_3, 0, middle(target(e)));
     knockBack(e, force);
     e.addSound(Sound_Key::SOUND_EFF_DAM_TAY);
-    const Spot spot = hand(e, caster(e)->Dir == MainObject::DIR_LEFT ? -28 : 28);
+    const Spot spot = atWaist(e, caster(e)->Dir == MainObject::DIR_LEFT ? -28 : 28);
     if (e.typeEffect == E::EFF_AGENT2_1) {
         showFacing(e, End::END_AGENT2_1, 0, spot + Spot{-8 * e.am_duong, -5}, caster(e)->Dir);
-        show(e, End::END_SWORDMAN_3, 0, middleInAir(target(e)));
+        show(e, End::END_SWORDMAN_3, 0, torsoOf(target(e)));
     } else {
         show(e, End::END_FIGHTER_6, force, spot);
         show(e, End::END_EFFECT_SKILL_1, 0, spot);
@@ -29,7 +29,7 @@ void punch(E& e) {
 }
 void updateFighterS1(E& e) {
     if (e.f % 5 == 0 && target(e)->hOne > 0) punch(e);  // hOne is -1 until the target's picture has come
-    if (areTicksOver(e) && e.typeEffect == E::EFF_AGENT2_1) show(e, End::END_SWORDMAN_3, 0, middleInAir(target(e)));
+    if (areTicksOver(e) && e.typeEffect == E::EFF_AGENT2_1) show(e, End::END_SWORDMAN_3, 0, torsoOf(target(e)));
     endWhenTicksOver(e);
 }
 
@@ -38,7 +38,7 @@ void createSparkling(E& e) {
     faceAsCaster(e);
 }
 void sparkle(E& e) {
-    drift(e.VecSubEff);
+    moveAndDropOld(e.VecSubEff);
     if (e.f % 3 != 0 || areTicksOver(e) || GameCanvas::lowGraphic) return;
     const auto spark = add(e.VecSubEff, around(here(e) + Spot{0, 15}, 14, 4));
     spark->vx = randomSigned(1);
@@ -48,7 +48,7 @@ void sparkle(E& e) {
 
 void jab(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_DAM_TAY);
-    if (hasTarget(e)) {
+    if (isTargetOnMap(e)) {
         const auto& obj = target(e);
         e.setDy(-6, obj);
         if (obj->typeObject == MainObject::CAT_MONSTER && obj->Action != MainObject::AC_DIE)
@@ -57,25 +57,25 @@ void jab(E& e) {
     }
     show(e, End::END_FIGHTER_6, 2, fist(e));
 }
-void windUp(E& e, int endEffect, int milliseconds) {
+void windUp(E& e, int endEffect) {
     e.addSound(Sound_Key::SOUND_EFF_FIGHTER_GONG);
-    showFor(e, endEffect, 0, here(e) + forward(e, -15), milliseconds);
+    show(e, endEffect, 0, here(e) + forward(e, -15));
 }
 void heavyBlow(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
     shakeScreenSometimes(e);
     knockBack(e, farBack);
-    if (hasTarget(e)) show(e, End::END_NAVIGATOR_3, 0, strikePoint(e));
+    if (isTargetOnMap(e)) show(e, End::END_NAVIGATOR_3, 0, strikePoint(e));
 }
 
 void updateFighterS1_L3_SHORT(E& e) {
     if (e.f == 4) jab(e);
-    if (e.f == 5) windUp(e, End::END_LINE_IN, 150);
+    if (e.f == 5) windUp(e, End::END_LINE_IN);
     const bool isSingle = e.typeEffect == E::EFF_FIGHTER_S1_L3, sparkles = e.typeEffect == E::EFF_FIGHTER_S1_L5;
     if (sparkles) sparkle(e);
     if (isSingle ? e.f == 15 : atTick(e, {13, 17})) {
         heavyBlow(e);
-        if (hasTarget(e)) show(e, End::END_PARTICAL_VL, 0, strikePoint(e));
+        if (isTargetOnMap(e)) show(e, End::END_PARTICAL_VL, 0, strikePoint(e));
         show(e, End::END_FIGHTER_6, 2, fist(e));
         const int lookOfLast = sparkles ? 9 : 6;
         show(e, End::END_FIGHTER_S1_FINAL, isSingle ? 0 : e.f == 13 ? 7 : lookOfLast, fist(e));
@@ -85,10 +85,10 @@ void updateFighterS1_L3_SHORT(E& e) {
 
 void update_Fighter_S1_L6(E& e) {
     if (areTicksOver(e) && isEmpty(e.VecSubEff)) return e.removeEff();
-    if (e.f == 1) windUp(e, End::END_GONG_DAM, 450);
+    if (e.f == 1) windUp(e, End::END_GONG_DAM);
     if (e.f == 10) {
         heavyBlow(e);
-        if (hasTarget(e)) show(e, End::END_PARTICAL_VL, 5, strikePoint(e));
+        if (isTargetOnMap(e)) show(e, End::END_PARTICAL_VL, 5, strikePoint(e));
         show(e, End::END_FIGHTER_S1_FINAL, 5, fist(e));
         show(e, End::END_FIGHTER_S1_S4, 3, middle(caster(e)) + Spot{20 * e.am_duong, 2});
     }
@@ -98,7 +98,7 @@ void update_Fighter_S1_L6(E& e) {
 
 void updateFighterS1_NEW(E& e) {
     if (atTick(e, {0, 5, 10, 15})) jab(e);
-    if (e.f == 20) windUp(e, End::END_GONG_DAM, 450);
+    if (e.f == 20) windUp(e, End::END_GONG_DAM);
     if (e.f == 32) {
         heavyBlow(e);
         show(e, End::END_FIGHTER_S1_FINAL, 2, fist(e));
@@ -108,21 +108,22 @@ void updateFighterS1_NEW(E& e) {
 
 // -- Second skill: the charge ----------------------------------------------------------------------------------------
 
+// Holds the camera still, or lets it follow the hero again.
 void holdCamera(E& e, bool isHeld) {
     if (isMine(e)) GameScreen::isMoveCamEff = isHeld;
 }
 void takeRunUp(E& e, int far) {
     holdCamera(e, true);
     e.fraImgEff = strip(4, 20, 20);
-    e.fraImgSubEff = stripWithLowSize(8, 40, 47, 40, 47);
+    e.fraImgSubEff = stripWithLowGraphicsVersion(8, 40, 47, 40, 47);
     put(*caster(e), spotOf(target(e)) + forward(e, -far));
 }
-// What the camera does after a charge.
-constexpr bool followsAgain = false, staysThere = true;
-bool endChargeWhenOver(E& e, bool isCameraHeld) {
+constexpr bool lowLevel = false, highLevel = true;  // values of isHighLevel
+bool endChargeWhenOver(E& e, bool isHighLevel) {
     if (!areTicksOver(e)) return false;
     e.removeEff();
-    holdCamera(e, isCameraHeld);
+    // At a high level the camera stays still. Player::update releases it when the hero's cast ends.
+    holdCamera(e, isHighLevel);
     return true;
 }
 void leaveBlur(E& e) { e.addPoint(caster(e)->x - caster(e)->vx / 2, caster(e)->y); }
@@ -133,19 +134,19 @@ void ram(E& e) {
 
 void createFighter6(E& e) { takeRunUp(e, 21 * caster(e)->vMax); }  // he charges for 7 ticks, at 3 * vMax
 void updateFighter6(E& e) {
-    if (endChargeWhenOver(e, followsAgain)) return;
-    caster(e)->vx = e.f < 7 ? xAhead(e, 3 * caster(e)->vMax) : 0;
+    if (endChargeWhenOver(e, lowLevel)) return;
+    caster(e)->vx = e.f < 7 ? ahead(e, 3 * caster(e)->vMax) : 0;
     if (e.f != 7) return;
-    knockBack(e, wellBack);
+    knockBack(e, moderatelyBack);
     show(e, End::END_CHEF_1, 0, somewhereOnTarget(e));
     show(e, End::END_EFFECT_SKILL_1, 0, somewhereOnTarget(e));
     ram(e);
 }
 void updateFighter_S2_L2(E& e) {
-    if (endChargeWhenOver(e, followsAgain)) return;
-    caster(e)->vx = e.f < 6 ? xAhead(e, 3 * caster(e)->vMax) : 0;
+    if (endChargeWhenOver(e, lowLevel)) return;
+    caster(e)->vx = e.f < 6 ? ahead(e, 3 * caster(e)->vMax) : 0;
     if (e.f < 6 && e.f % 2 == 1) leaveBlur(e);
-    ageUpTo(e.VecEff, 5);
+    agePointsAndDropOlderThan(e.VecEff, 5);
     if (e.f != 6) return;
     knockBack(e, farBack);
     show(e, End::END_NAVIGATOR_3, 0, strikePoint(e));
@@ -158,7 +159,7 @@ void createFighter_New2_SHORT(E& e) {
     if (is(e, {E::EFF_FIGHTER_S2_L5, E::EFF_FIGHTER_S2_L6})) e.fraImgSub3Eff = strip(316, 44, 47);
 }
 void createFighter_New2(E& e) {
-    showGatheringLinesFor(e, here(e) + forward(e, -15), 300);
+    showGatheringLines(e, here(e) + forward(e, -15));
     createFighter_New2_SHORT(e);
 }
 
@@ -166,14 +167,14 @@ void createFighter_New2(E& e) {
 struct ReturnPlan {
     int strike, vanish;  // the ticks in which he does this
     int blink, far;      // the tick in which he is moved `far` pixels ahead, unseen
-    int charge;          // the tick in which he appears again and charges
+    int charge;          // the tick in which he is visible again and charges
 };
 void strikeAndReturn(E& e, const ReturnPlan& plan) {
     const auto& fighter = caster(e);
     fighter->isTanHinh = during(e, plan.vanish, plan.charge - 1);
     if (fighter->isTanHinh && isMine(e)) Player::isSendMove = false;
     if (e.f == plan.blink) {
-        fighter->x += xAhead(e, plan.far);
+        fighter->x += ahead(e, plan.far);
         e.x = fighter->x;
         turnAbout(e);
     }
@@ -183,32 +184,32 @@ void strikeAndReturn(E& e, const ReturnPlan& plan) {
     }
     if (e.f < plan.charge) return;
     const bool charges = e.f < plan.charge + 6;
-    fighter->vx = charges ? xAhead(e, 4 * fighter->vMax) : 0;
+    fighter->vx = charges ? ahead(e, 4 * fighter->vMax) : 0;
     if (charges && e.f % 2 == 0) leaveBlur(e);
     if (!charges && isMine(e)) Player::isSendMove = true;
-    ageUpTo(e.VecEff, 5);
+    agePointsAndDropOlderThan(e.VecEff, 5);
 }
 void crash(E& e) {
     shakeScreenSometimes(e);
     knockBack(e, farBack);
-    if (hasTarget(e)) show(e, End::END_NAVIGATOR_3, 0, middle(target(e)));
+    if (isTargetOnMap(e)) show(e, End::END_NAVIGATOR_3, 0, middle(target(e)));
     ram(e);
 }
 
 void updateFighterS2_NEW(E& e) {
-    if (endChargeWhenOver(e, staysThere)) return;
+    if (endChargeWhenOver(e, highLevel)) return;
     strikeAndReturn(e, {.strike = 12, .vanish = 12, .blink = 16, .far = 220, .charge = 21});
     if (e.f == 29) crash(e);
 }
 void updateFighterS2_NEW_SHORT(E& e) {
-    if (endChargeWhenOver(e, staysThere)) return;
+    if (endChargeWhenOver(e, highLevel)) return;
     strikeAndReturn(e, {.strike = 3, .vanish = 4, .blink = 7, .far = 320, .charge = 12});
     const bool isTop = e.typeEffect == E::EFF_FIGHTER_S2_L6;
     if (e.f == 20) {
         crash(e);
-        if (hasTarget(e)) show(e, End::END_PARTICAL_VL, isTop ? 3 : 5, middle(target(e)));
-        const int stroke = isTop ? 4 : e.typeEffect == E::EFF_FIGHTER_S2_L5 ? 3 : 0;
-        if (e.typeEffect != E::EFF_FIGHTER_S2_L3) show(e, End::END_FIGHTER_S1_S4, stroke, chest(e, 10));
+        if (isTargetOnMap(e)) show(e, End::END_PARTICAL_VL, isTop ? 3 : 5, middle(target(e)));
+        const int lookOfStroke = isTop ? 4 : e.typeEffect == E::EFF_FIGHTER_S2_L5 ? 3 : 0;
+        if (e.typeEffect != E::EFF_FIGHTER_S2_L3) show(e, End::END_FIGHTER_S1_S4, lookOfStroke, chest(e, 10));
     }
     if (e.f == 22 && isTop) show(e, End::END_RONG_TAP, 0, chest(e, 10));
     if (during(e, 12, 17)) {
@@ -217,7 +218,7 @@ void updateFighterS2_NEW_SHORT(E& e) {
         if (const auto& shadows = e.fraImgSub3Eff)
             add(e.VecSubEff, feet + Spot{0, 2})->frame = std::min((e.f - 12) / 2, shadows->nFrame - 1);
     }
-    ageUpTo(e.VecSubEff, 4);
+    agePointsAndDropOlderThan(e.VecSubEff, 4);
 }
 
 void paintFist(E& e, mGraphics& g, int lift = 0) { draw(g, e.fraImgEff, 2, chest(e, 16) + Spot{0, -lift}, e.Dir); }
@@ -227,9 +228,10 @@ void paintTakeOff(E& e, mGraphics& g) {
 void paintBlurs(E& e, mGraphics& g) {
     each<Point>(e.VecEff, [&](const auto& p) { draw(g, e.fraImgSubEff, p->f / 2, spotOf(p), e.Dir, anchorFoot); });
 }
-void paintBlink(E& e, mGraphics& g, int out, int in) {
-    if (during(e, out, out + 3)) draw(g, e.fraImgSubEff, (e.f - out) / 2, here(e), e.Dir);
-    if (during(e, in, in + 3)) draw(g, e.fraImgSub2Eff, (e.f - in) / 2, here(e), e.Dir);
+// Paints how the fighter vanishes, and how he appears again. Each takes four ticks.
+void paintBlink(E& e, mGraphics& g, int vanishStart, int appearStart) {
+    if (during(e, vanishStart, vanishStart + 3)) draw(g, e.fraImgSubEff, (e.f - vanishStart) / 2, here(e), e.Dir);
+    if (during(e, appearStart, appearStart + 3)) draw(g, e.fraImgSub2Eff, (e.f - appearStart) / 2, here(e), e.Dir);
     paintBlurs(e, g);
 }
 
@@ -259,20 +261,20 @@ void paintFighter_New2_SHORT(E& e, mGraphics& g) {
 // Calls `run` for each place from which fists fly: the caster's own hand, and that of each double.
 template <class Do>
 void eachFist(E& e, Do run) {
-    run(hand(e, xAhead(e, 12)), true);
+    run(atWaist(e, ahead(e, 12)), true /* isOwn */);
     each<Point>(e.VecSubEff, [&](const auto& p) { run(spotOf(p) + forward(e, 32, -caster(e)->hOne / 2), false); });
 }
 void shootAtNextTarget(E& e, int look) {
     const auto obj = nextTarget(e);
     if (!obj) return;
     eachFist(e, [&](Spot from, bool) {
-        showFlyingTo(e, End::END_FIGHTER_1, look, from, obj, directionFromTo(spotOf(caster(e)), spotOf(obj)));
+        showWithTarget(e, End::END_FIGHTER_1, look, from, obj, directionFromTo(spotOf(caster(e)), spotOf(obj)));
     });
 }
 void shootAtRandom(E& e, int look) {
     eachFist(e, [&](Spot from, bool isOwn) {
         const Spot far = from + Spot{120 * e.am_duong, isOwn ? -caster(e)->hOne / 2 : 0};
-        if (chance(3)) showFlyingTo(e, End::END_FIGHTER_1, look, from, around(far, 19, 79));
+        if (chance(3)) showWithTarget(e, End::END_FIGHTER_1, look, from, around(far, 19, 79));
     });
 }
 
@@ -280,7 +282,7 @@ void createFighter1(E& e) {
     e.fRemove = std::max(3 * countTargets(e) + 6, 12);
     e.fraImgEff = strip(1, 80, 40);
     if (e.typeEffect == E::EFF_FIGHTER_S3_L2) e.fraImgSubEff = strip(27, 24, 32);
-    e.x += xAhead(e, 20);
+    e.x += ahead(e, 20);
     e.addSound(Sound_Key::SOUND_EFF_DAM_DA_LIEN_HOAN);
 }
 void updateFighter1(E& e) {
@@ -288,7 +290,7 @@ void updateFighter1(E& e) {
     if (e.f % 3 == 0) shootAtNextTarget(e, crackles ? 2 : 0);
     if (crackles && e.f % 2 == 0 && !areTicksOver(e)) add(e.VecEff, around(here(e), 14, 19));
     endWhenTicksOverAndEmpty(e);
-    ageUpTo(e.VecEff, 2);
+    agePointsAndDropOlderThan(e.VecEff, 2);
 }
 void paintFighter1(E& e, mGraphics& g) {
     paintPlain(e, g);
@@ -298,18 +300,18 @@ void paintFighter1(E& e, mGraphics& g) {
 void createFighter_New3(E& e) {
     const bool flies = is(e, {E::EFF_FIGHTER_S3_L5, E::EFF_FIGHTER_S3_L6});
     e.fraImgEff = e.typeEffect == E::EFF_FIGHTER_S3_L3 ? strip(1, 80, 40) : strip(flies ? 317 : 276, 90, 50);
-    e.fraImgSub2Eff = stripWithLowSize(8, 40, 47, 40, 47);
+    e.fraImgSub2Eff = stripWithLowGraphicsVersion(8, 40, 47, 40, 47);
     e.levelPaint = flies ? 0 : -1;
     faceAsCaster(e);
 }
-// Shoots at one target after the other. Then, with `goesOn`, shoots at random places.
-void shootFists(E& e, int look, int lookAtRandom, bool goesOn) {
+// Shoots fists at one target after the other. With `goesOn`, stray fists then fly to random places.
+void shootFists(E& e, int look, int lookOfStrays, bool goesOn) {
     if (atTick(e, {22, 25})) e.addSound(Sound_Key::SOUND_EFF_DAM_DA_LIEN_HOAN);
     if (e.f >= 18 && e.f % 3 == 0) {
         if (hasNextTarget(e))
             shootAtNextTarget(e, look);
         else if (goesOn)
-            shootAtRandom(e, lookAtRandom);
+            shootAtRandom(e, lookOfStrays);
     }
     if (e.f >= 18) e.addVir(15, 5, 10, true);
     each<Point>(e.VecSubEff, [](const auto& p) { p->f++; });
@@ -321,7 +323,8 @@ void updateFighterS3_New(E& e) {
     if (e.f == 10) addDouble(10, -35);
     if (e.f == 15) addDouble(10, 35);
     const bool isThirdLevel = e.typeEffect == E::EFF_FIGHTER_S3_L3;
-    shootFists(e, isThirdLevel ? 2 : 3, isThirdLevel ? 0 : 3, true);
+    const int look = isThirdLevel ? 2 : 3, lookOfStrays = isThirdLevel ? 0 : 3;
+    shootFists(e, look, lookOfStrays, true /* goesOn */);
 }
 
 void soar(E& e) {
@@ -339,9 +342,7 @@ void soar(E& e) {
 void updateFighterS3_L5(E& e) {
     if (areTicksOver(e)) return e.removeEff();
     soar(e);
-    const auto addDouble = [&](int back, int down) {
-        add(e.VecSubEff, feetInAir(caster(e)) + forward(e, -back, down));
-    };
+    const auto addDouble = [&](int back, int down) { add(e.VecSubEff, feetOf(caster(e)) + forward(e, -back, down)); };
     const bool isTop = e.typeEffect == E::EFF_FIGHTER_S3_L6;
     if (e.f == 5) addDouble(40, 0);
     if (e.f == 10) addDouble(15, -45);
@@ -379,7 +380,7 @@ void throwFist(E& e, Spot from, int looks, bool isLarge) {
 }
 void throwPair(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_FIGHTER_HET);
-    for (int i = 0; i < 2 && hasTarget(e); i++) throwFist(e, here(e), 3, e.typeEffect == E::EFF_FIGHTER_SEA_L3);
+    for (int i = 0; i < 2 && isTargetOnMap(e); i++) throwFist(e, here(e), 3, e.typeEffect == E::EFF_FIGHTER_SEA_L3);
 }
 void updateFighterSea1(E& e) {
     flyUntilHit(e.VecEff, [&](const auto& shot) {
@@ -395,11 +396,11 @@ void updateFighterSea2(E& e) {
         show(e, End::END_PARTICAL_VL, 4, spotOf(shot));
     });
     if (e.fraImgSub3Eff) each<Point_Focus>(e.VecEff, [&](const auto& shot) { add(e.VecSubEff, spotOf(shot)); });
-    ageUpTo(e.VecSubEff, 3);
+    agePointsAndDropOlderThan(e.VecSubEff, 3);
     if (during(e, 10, 20)) caster(e)->dy = std::min({8 * (e.f - 9), 32, 8 * (20 - e.f)});  // a jump
     if (atTick(e, {3, 6})) throwPair(e);
     if (e.f == 12) e.addSound(Sound_Key::SOUND_EFF_FIGHTER_GONG);
-    if (e.f == 15 && hasTarget(e)) throwFist(e, here(e) + Spot{0, -caster(e)->dy}, 4, true);
+    if (e.f == 15 && isTargetOnMap(e)) throwFist(e, here(e) + Spot{0, -caster(e)->dy}, 4, true);
     endWhenTicksOverAndEmpty(e);
     if (e.isStop) caster(e)->dy = 0;
 }

@@ -19,7 +19,7 @@ void puff(E& e, int wide, int down, int life) {
 void beginAtFeet(E& e) {
     e.addSoundBuff();
     e.y = e.objFireMain->y;
-    showGatheringLinesFor(e, {e.x, middle(e.objFireMain).y}, 1200);
+    showGatheringLines(e, {e.x, middle(e.objFireMain).y});
 }
 void endAndShowCaster(E& e) {
     setCasterHidden(e, false);
@@ -28,7 +28,7 @@ void endAndShowCaster(E& e) {
 
 // -- Fire ------------------------------------------------------------------------------------------------------------
 
-// Returns a sheet of fire, which has a column for each colour.
+// Returns a sheet of fire, which has a column for each colour. e.frameSuper is the column to draw.
 Sheet colouredSheet(const E& e, int id, int w, int h, int8_t rows) {
     return make<FrameImage>(id, w, h, rows, e.frameSuper);
 }
@@ -44,7 +44,7 @@ void create_Relic_FIRE1(E& e) {
         e.fraImgSubEff = colouredSheet(e, 336, 74, 30, 3);
         e.fraImgSub2Eff = colouredSheet(e, 78, 22, 28, 5);
     }
-    showGatheringLinesFor(e, here(e), 250);
+    showGatheringLines(e, here(e));
     e.toY = e.objBeFireMain->y;
 }
 void landFire(E& e, Spot spot) {
@@ -67,7 +67,7 @@ void rainFire(E& e) {
 // The caster leaps out of sight, and comes down after the rain of fire.
 void update_Fire_1(E& e) {
     const auto& caster = e.objFireMain;
-    drift(e.VecSubEff);
+    moveAndDropOld(e.VecSubEff);
     dropIf<Point>(e.VecEff, [&](const Particle& drop) {
         if (isSecondLevel(e)) emit(e.VecSubEff, spotOf(drop) + Spot{0, -30}, e.fraImgSub2Eff->maxNumFrame, 0, -4);
         drop->update();
@@ -76,7 +76,7 @@ void update_Fire_1(E& e) {
     });
     if (isSecondLevel(e) && during(e, 4, 27)) caster->isPaintLeg = e.f == 27;
     if (during(e, 7, 12)) caster->dy = (isSecondLevel(e) ? 40 : 30) * (e.f - 6);
-    if (e.f == 14 && hasTarget(e)) setGoal(e, spotOf(e.objBeFireMain));
+    if (e.f == 14 && isTargetOnMap(e)) setGoal(e, spotOf(e.objBeFireMain));
     if (during(e, 14, 27)) setCasterHidden(e, e.f < 27);
     if (atTick(e, {20, 25})) e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
     if (during(e, 17, 25) && e.f % 2 == 1) rainFire(e);
@@ -91,10 +91,9 @@ void paintFire_1(E& e, mGraphics& g) {
     each<Point>(e.VecSubEff, [&](const Particle& p) { drawColoured(g, e.fraImgSub2Eff, p->f, spotOf(p)); });
     each<Point>(e.VecEff,
                 [&](const Particle& drop) { drawColoured(g, e.fraImgEff, drop->frame, spotOf(drop), anchorFoot); });
-    if (isSecondLevel(e) && hasCaster(e) && during(e, 4, 12))
+    if (isSecondLevel(e) && isCasterOnMap(e) && during(e, 4, 12))
         drawColoured(g, e.fraImgSubEff, e.f % e.fraImgSubEff->maxNumFrame,
-                     feetInAir(e.objFireMain) + Spot{-xAhead(e, 20), -15}, anchorCentre,
-                     e.objFireMain->type_left_right);
+                     feetOf(e.objFireMain) + Spot{-ahead(e, 20), -15}, anchorCentre, e.objFireMain->type_left_right);
 }
 
 enum Flame { SMALL, LARGE };
@@ -110,7 +109,7 @@ int addRing(E& e, Spot centre, int count, int angle, int life, Flame size) {
 }
 void spreadFire(E& e) {
     const int before = e.VecEff->size();
-    drift(e.VecEff);
+    moveAndDropOld(e.VecEff);
     if (e.VecEff->size() < before) e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
 }
 void paintRings(E& e, mGraphics& g) {
@@ -131,14 +130,15 @@ void create_Relic_FIRE2(E& e) {
     e.vMax = 12;
     beginAtFeet(e);
 }
+enum Speck { PUFF, EMBER };
 void dropEmber(E& e, const Particle& flame) {
     const auto ember = add(e.VecSubEff, {(flame->x + flame->vx) / 1000, (flame->y + flame->vy) / 1000});
-    ember->frame = LARGE;  // the puffs in this list are SMALL
+    ember->frame = EMBER;
     ember->f = CRes::random(3);
     ember->fRe = ember->f + CRes::random(8, 10);
 }
 void update_Fire_2(E& e) {
-    drift(e.VecSubEff);
+    moveAndDropOld(e.VecSubEff);
     each<Point>(e.VecEff, [&](const Particle& flame) {
         if (e.f % 4 == 0 && flame->frame == LARGE) dropEmber(e, flame);
     });
@@ -150,19 +150,19 @@ void update_Fire_2(E& e) {
     if (e.f == 15) addRing(e, here(e), isSecondLevel(e) ? 16 : 12, 0, 7, SMALL);
     if (e.f == 20) addRing(e, here(e), isSecondLevel(e) ? 20 : 16, 15, 12, LARGE);
     if (e.f == 23 && isSecondLevel(e)) addRing(e, here(e), 24, 30, 16, LARGE);
-    if (e.f == 26) knockAllBack(e, wellBack);
+    if (e.f == 26) knockAllBack(e, moderatelyBack);
     if (areTicksOver(e) && isEmpty(e.VecEff) && isEmpty(e.VecSubEff)) endAndShowCaster(e);
 }
 void paintFire_2(E& e, mGraphics& g) {
     paintRings(e, g);
     each<Point>(e.VecSubEff, [&](const Particle& p) {
-        if (p->frame == LARGE)
+        if (p->frame == EMBER)
             drawColoured(g, e.fraImgSub2Eff, p->f / 2 % 3, spotOf(p), anchorFoot);
         else
             drawColoured(g, e.fraImgSubEff, p->f % e.fraImgSubEff->maxNumFrame, spotOf(p));
     });
-    if (during(e, 8, 12) || during(e, 24, 28)) drawColoured(g, e.fraImgEff, e.f % 5, inFront(e, 0, 3), anchorFoot);
-    if (during(e, 13, 23)) drawColoured(g, e.fraImgSub3Eff, e.f / 2 % 3, inFront(e, 0, 8), anchorFoot);
+    if (during(e, 8, 12) || during(e, 24, 28)) drawColoured(g, e.fraImgEff, e.f % 5, spotAhead(e, 0, 3), anchorFoot);
+    if (during(e, 13, 23)) drawColoured(g, e.fraImgSub3Eff, e.f / 2 % 3, spotAhead(e, 0, 8), anchorFoot);
 }
 
 // -- A black hole under every target. VecSubEff has a point for each hole --------------------------------------------
@@ -191,7 +191,7 @@ void update_Blackhole(E& e) {
         if (e.f == 7) angle = addRing(e, spotOf(hole), 16, angle, 7, SMALL);
         if (e.f == 12) angle = addRing(e, spotOf(hole), 20, angle, 12, LARGE);
     });
-    if (e.f == 26) knockAllBack(e, wellBack);
+    if (e.f == 26) knockAllBack(e, moderatelyBack);
     if (areTicksOver(e) && isEmpty(e.VecEff)) endAndShowCaster(e);
 }
 
@@ -238,7 +238,7 @@ bool stepSpike(E& e, const Particle& spike) {
     return false;
 }
 void update_Ice_1(E& e) {
-    drift(e.VecSubEff);
+    moveAndDropOld(e.VecSubEff);
     dropIf<Point>(e.VecEff, [&](const Particle& spike) { return stepSpike(e, spike); });
     if (e.f <= 25 && chance(4)) puff(e, 14, -CRes::random(20), 10);
     if (isSecondLevel(e) && during(e, 16, 19)) dropStraySpike(e, 10);
@@ -249,12 +249,12 @@ void update_Ice_1(E& e) {
     }
     if (e.f == 24) {
         e.addVir(1, 6, 12, true);
-        knockAllBack(e, wellBack);
+        knockAllBack(e, moderatelyBack);
     }
     endWhenTicksOverAndEmpty(e);
 }
 void paintIce_1(E& e, mGraphics& g) {
-    if (during(e, 0, e.mframe.size() - 1)) draw(g, e.fraImgSub2Eff, e.mframe[e.f], inFront(e, 0, 4), 0, anchorFoot);
+    if (during(e, 0, e.mframe.size() - 1)) draw(g, e.fraImgSub2Eff, e.mframe[e.f], spotAhead(e, 0, 4), 0, anchorFoot);
     drawParticlesOnce(g, e.fraImgSub3Eff, e.VecSubEff, 2);
     each<Point>(e.VecEff, [&](const Particle& spike) {
         if (spike->frame == STUCK)
@@ -278,19 +278,20 @@ void create_Relic_ICE2(E& e) {
 void shatterLance(E& e, const Shot& lance) {
     const auto &caster = e.objFireMain, &target = e.objBeFireMain;
     const Spot foot = spotOf(lance) + Spot{0, 8};
-    knockBack(e, wellBack);
-    if (isSecondLevel(e) && hasTarget(e) && MainObject::getDistance(caster->x, caster->y, target->x, target->y) < 60) {
+    knockBack(e, moderatelyBack);
+    if (isSecondLevel(e) && isTargetOnMap(e) &&
+        MainObject::getDistance(caster->x, caster->y, target->x, target->y) < 60) {
         for (const int side : {-30, 30}) show(e, End::END_ICE_2_L2, 1, foot + Spot{side, 0});
     } else if (isSecondLevel(e)) {
         const int slope = std::clamp(lance->vy, -1, 1);
-        show(e, End::END_ICE_2_L2, 0, foot + Spot{-xAhead(e, 40), -15 * slope});
-        show(e, End::END_ICE_2_L2, 1, foot + Spot{-xAhead(e, 20), -7 * slope});
+        show(e, End::END_ICE_2_L2, 0, foot + Spot{-ahead(e, 40), -15 * slope});
+        show(e, End::END_ICE_2_L2, 1, foot + Spot{-ahead(e, 20), -7 * slope});
     }
     show(e, End::END_ICE_2, 0, foot);
     e.addVir(2, 6, 12, true);
 }
 void update_Ice_2(E& e) {
-    drift(e.VecSubEff);
+    moveAndDropOld(e.VecSubEff);
     dropIf<Point_Focus>(e.VecEff, [&](const Shot& lance) {
         lance->update_Vx_Vy();
         emit(e.VecSubEff, spotOf(lance), 10, randomSigned(2))->vy = -CRes::random(3, 7);
@@ -299,18 +300,18 @@ void update_Ice_2(E& e) {
     });
     if (e.f <= 15 && chance(4)) puff(e, 14, -CRes::random(20), 10);
     if (e.f == 18) {
-        if (hasTarget(e)) setGoal(e, spotOf(e.objBeFireMain));
-        shoot(e, e.VecEff, inFront(e, 75), goal(e));
+        if (isTargetOnMap(e)) setGoal(e, spotOf(e.objBeFireMain));
+        shoot(e, e.VecEff, spotAhead(e, 75), goal(e));
         e.addVir(2, 6, 12, true);
-        for (int i = 0; i < 2; i++) show(e, End::END_ROCK_NEW, 2, inFront(e, 75));
+        for (int i = 0; i < 2; i++) show(e, End::END_ROCK_NEW, 2, spotAhead(e, 75));
     }
-    endWhenOverAndBothEmpty(e);
+    endWhenTicksOverAndBothListsEmpty(e);
 }
 void paintIce_2(E& e, mGraphics& g) {
     drawParticlesLooped(g, e.fraImgSub3Eff, e.VecSubEff, 2, 0);
     if (!during(e, 10, 26)) return;
     const int stage = e.f < 16 ? 0 : e.f < 18 ? 1 : 2;
-    const Spot spot = inFront(e, e.plusxy[stage][0], e.plusxy[stage][1]);
+    const Spot spot = spotAhead(e, e.plusxy[stage][0], e.plusxy[stage][1]);
     draw(g, stage < 2 ? e.fraImgEff : e.fraImgSubEff, stage < 2 ? stage : (e.f - 18) / 3, spot, e.Dir);
 }
 
@@ -335,9 +336,9 @@ void drawSmoke(E& e, mGraphics& g, const Sheet& wisps, const Sheet& rings) {
 void create_Relic_Smoke1(E& e) {
     e.addSoundBuff();
     e.fraImgEff = strip(58, 40, 27);
-    e.fraImgSubEff = stripWithLowSize(57, 42, 50, 32, 38);
+    e.fraImgSubEff = stripWithLowGraphicsVersion(57, 42, 50, 32, 38);
     e.fraImgSub2Eff = strip(61, 24, 30);
-    if (isSecondLevel(e)) e.fraImgSub3Eff = stripWithLowSize(85, 34, 34, 28, 28);
+    if (isSecondLevel(e)) e.fraImgSub3Eff = stripWithLowGraphicsVersion(85, 34, 34, 28, 28);
     e.vMax = 12;
 }
 // Moves a fist of smoke, and returns true when the fist hits. A fist that arrives early waits at its goal until half
@@ -366,26 +367,26 @@ bool stepFist(E& e, const Shot& fist) {
     return true;
 }
 void update_Smoke_1(E& e) {
-    drift(e.VecSubEff);
+    moveAndDropOld(e.VecSubEff);
     dropIf<Point_Focus>(e.VecEff, [&](const Shot& fist) { return stepFist(e, fist); });
     if (e.f <= 10 || during(e, 21, 25)) fumeByChance(e, 4);
     if (during(e, 11, 20) && chance(2)) {
-        const auto cloud = add(e.VecSubEff, inFront(e, -10) + Spot{randomSigned(14), CRes::random(20)});
+        const auto cloud = add(e.VecSubEff, spotAhead(e, -10) + Spot{randomSigned(14), CRes::random(20)});
         cloud->vx = randomSigned(3);
         cloud->vy = -CRes::random(4, 8);
         cloud->fRe = CRes::random(8, 14);
     }
     if (e.f == 24) {
         e.addSound(Sound_Key::SOUND_EFF_BAN_RA);
-        if (hasTarget(e)) setGoal(e, middle(e.objBeFireMain));
+        if (isTargetOnMap(e)) setGoal(e, middle(e.objBeFireMain));
         shoot(e, goal(e));
         e.addVir(5, 6, 12, true);
     }
-    endWhenOverAndBothEmpty(e);
+    endWhenTicksOverAndBothListsEmpty(e);
 }
 void paintSmoke_1(E& e, mGraphics& g) {
     drawSmoke(e, g, e.fraImgSub2Eff, e.fraImgSub3Eff);
-    if (during(e, 20, 23)) draw(g, e.fraImgEff, 0, inFront(e, 15), e.Dir);
+    if (during(e, 20, 23)) draw(g, e.fraImgEff, 0, spotAhead(e, 15), e.Dir);
     each<Point_Focus>(e.VecEff,
                       [&](const Shot& fist) { draw(g, e.fraImgSubEff, fist->frame / 2, spotOf(fist), e.Dir); });
 }
@@ -399,7 +400,7 @@ void dissolve(E& e, int legs, int body, int back) {
 }
 template <class Strike>
 void rainSmoke(E& e, bool hasRings, Strike strike) {
-    drift(e.VecSubEff);
+    moveAndDropOld(e.VecSubEff);
     dropIf<Point_Focus>(e.VecEff, [&](const Shot& shot) {
         shot->update_Vx_Vy();
         if (hasRings) emit(e.VecSubEff, spotOf(shot), 3)->frame = RING;
@@ -413,13 +414,13 @@ void rainSmoke(E& e, bool hasRings, Strike strike) {
 }
 // Draws the smoke around the caster: a burst until the tick `lastOfBurst`, and a frame of his smoky shape (-1: none).
 void drawShroud(E& e, mGraphics& g, int lastOfBurst, int frame) {
-    if (!hasCaster(e) || e.f < 7) return;
+    if (!isCasterOnMap(e) || e.f < 7) return;
     if (e.f <= lastOfBurst) draw(g, e.fraImgEff, (e.f - 7) / 2, spotOf(e.objFireMain), e.Dir, anchorFoot);
-    draw(g, e.fraImgSubEff, frame, feetInAir(e.objFireMain) + Spot{0, 5}, e.Dir, anchorFoot);
+    draw(g, e.fraImgSubEff, frame, feetOf(e.objFireMain) + Spot{0, 5}, e.Dir, anchorFoot);
 }
 void beginSmokeRain(E& e) {
     e.fraImgEff = strip(64, 50, 45);
-    e.fraImgSubEff = stripWithLowSize(63, 71, 60, 51, 43);
+    e.fraImgSubEff = stripWithLowGraphicsVersion(63, 71, 60, 51, 43);
     e.fraImgSub3Eff = strip(61, 24, 30);
     e.vMax = 26;
 }
@@ -428,7 +429,7 @@ void create_Relic_Smoke2(E& e) {
     e.addSoundBuff();
     beginSmokeRain(e);
     e.fraImgSub2Eff = strip(65, 59, 65);
-    if (isSecondLevel(e)) e.fraImgSub4Eff = stripWithLowSize(85, 34, 34, 28, 28);
+    if (isSecondLevel(e)) e.fraImgSub4Eff = stripWithLowGraphicsVersion(85, 34, 34, 28, 28);
 }
 void update_Smoke_2(E& e) {
     rainSmoke(e, isShownInFull(e), [&](Spot spot) {
@@ -440,10 +441,10 @@ void update_Smoke_2(E& e) {
     dissolve(e, 8, 10, 26);
     if (atTick(e, {15, 20}) || (isShownInFull(e) && atTick(e, {12, 17}))) {
         e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
-        const Spot from = around(inFront(e, -40, -160), 29, 19);
+        const Spot from = around(spotAhead(e, -40, -160), 29, 19);
         eachTarget(e, [&](const Figure& obj) { shoot(e, e.VecEff, from, around(spotOf(obj), 14, 9)); });
     }
-    endWhenOverAndBothEmpty(e);
+    endWhenTicksOverAndBothListsEmpty(e);
 }
 void paintSmoke_2(E& e, mGraphics& g) {
     const int frame = during(e, 10, 16) ? std::max(e.f - 11, 0) / 2 : during(e, 24, 29) ? 6 - (e.f - 23) / 2 : -1;
@@ -455,7 +456,7 @@ void paintSmoke_2(E& e, mGraphics& g) {
 void createSmoke1(E& e) {
     beginSmokeRain(e);
     e.fraImgSub2Eff = strip(86, 32, 79);
-    showGatheringLinesFor(e, here(e), 100);
+    showGatheringLines(e, here(e));
 }
 void update_Mon_Smoke_1(E& e) {
     rainSmoke(e, false /* hasRings */, [&](Spot) {
@@ -469,7 +470,7 @@ void update_Mon_Smoke_1(E& e) {
         const int top = e.y + randomSigned(19) - 160;
         eachTarget(e, [&](const Figure& obj) { shoot(e, e.VecEff, {obj->x, top}, around(spotOf(obj), 14, 9)); });
     }
-    endWhenOverAndBothEmpty(e);
+    endWhenTicksOverAndBothListsEmpty(e);
 }
 void paintMon_Smoke_1(E& e, mGraphics& g) {
     drawShroud(e, g, 12, during(e, 9, 11) ? e.f - 9 : during(e, 18, 20) ? 20 - e.f : -1);
@@ -483,13 +484,13 @@ void paintMon_Smoke_1(E& e, mGraphics& g) {
 // The shots look like those of createSmoke1, but lie on their side: `frame` says how they are turned.
 void createSmoke2(E& e) {
     e.fraImgEff = strip(86, 32, 79);
-    e.fraImgSubEff = stripWithLowSize(87, 35, 35, 28, 28);
+    e.fraImgSubEff = stripWithLowGraphicsVersion(87, 35, 35, 28, 28);
     e.vMax = 14;
-    showGatheringLinesFor(e, here(e), 100);
+    showGatheringLines(e, here(e));
     e.frame = e.Dir == MainObject::DIR_RIGHT ? mGraphics::TRANS_ROT270 : mGraphics::TRANS_ROT90;
 }
 void update_Mon_Smoke_2(E& e) {
-    ageUpTo(e.VecSubEff, 2 * e.fraImgSubEff->nFrame - 1);
+    agePointsAndDropOlderThan(e.VecSubEff, 2 * e.fraImgSubEff->nFrame - 1);
     dropIf<Point_Focus>(e.VecEff, [&](const Shot& shot) {
         shot->update_Vx_Vy();
         if (e.f % 2 == 0) add(e.VecSubEff, spotOf(shot));
@@ -502,7 +503,7 @@ void update_Mon_Smoke_2(E& e) {
         e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
         eachTarget(e, [&](const Figure& obj) { shootAt(e, obj); });
     }
-    endWhenOverAndBothEmpty(e);
+    endWhenTicksOverAndBothListsEmpty(e);
 }
 void paintMon_Smoke_2(E& e, mGraphics& g) {
     drawParticlesLooped(g, e.fraImgSubEff, e.VecSubEff, 2, e.Dir);
@@ -512,19 +513,20 @@ void paintMon_Smoke_2(E& e, mGraphics& g) {
 // -- Sand ------------------------------------------------------------------------------------------------------------
 
 void create_Sand_1(E& e) {
-    e.fraImgEff = stripWithLowSize(200, 54, 70, 40, 52);
+    e.fraImgEff = stripWithLowGraphicsVersion(200, 54, 70, 40, 52);
     if (isSecondLevel(e)) e.fraImgSubEff = strip(118, 62, 64);
     e.vMax = 120;
     e.y = e.objFireMain->y;
     setCasterHidden(e, true);
     e.addSound(Sound_Key::SOUND_EFF_TELE);
 }
-// Covers `obj` with sand. `craters` says how many pixels beside it the ground bursts. The effects belong to `owner`.
-void bury(E& e, const Figure& obj, const Figure& owner, std::initializer_list<int> craters) {
-    for (const int beside : craters) showOwnedBy(e, owner, End::END_NO_DAT, 0, spotOf(obj) + Spot{beside, 0});
-    showOwnedBy(e, owner, End::END_SAND_1, 0, spotOf(obj) + Spot{0, 5});
-    showOwnedBy(e, owner, End::END_ROCK_NEW, 0, spotOf(obj) + Spot{0, 5});
-    showOwnedBy(e, owner, End::END_PARTICAL_VL, 5, middle(obj));
+// Covers `obj` with sand. `craters` are places where the ground bursts, as distances from `obj` in pixels.
+// If `ownerOfEffects` is the player's hero, the effects are shown even while many others run.
+void bury(E& e, const Figure& obj, const Figure& ownerOfEffects, std::initializer_list<int> craters) {
+    for (const int beside : craters) showOwnedBy(e, ownerOfEffects, End::END_NO_DAT, 0, spotOf(obj) + Spot{beside, 0});
+    showOwnedBy(e, ownerOfEffects, End::END_SAND_1, 0, spotOf(obj) + Spot{0, 5});
+    showOwnedBy(e, ownerOfEffects, End::END_ROCK_NEW, 0, spotOf(obj) + Spot{0, 5});
+    showOwnedBy(e, ownerOfEffects, End::END_PARTICAL_VL, 5, middle(obj));
 }
 void strikeWithSand(E& e) {
     const auto& target = e.objBeFireMain;
@@ -532,7 +534,7 @@ void strikeWithSand(E& e) {
     e.addVir(10, 5, 10, true);
     if (countTargets(e) > 1) {
         eachTarget(e, [&](const Figure& obj) { bury(e, obj, obj, {10}); });
-        knockAllBack(e, wellBack);
+        knockAllBack(e, moderatelyBack);
     } else {
         bury(e, target, e.objMainEff, {0, -10, 10});
         show(e, End::END_ROCK, 0, spotOf(target) + Spot{0, 5});
@@ -540,21 +542,21 @@ void strikeWithSand(E& e) {
     if (isShownInFull(e)) show(e, End::END_FIGHTER_S1_FINAL, 10, spotOf(target));
     knockBack(e, farBack);
 }
-// The places of the streak and its trail are in tenths of a pixel.
+// An invisible shot leaves a trail of sand. The places of the shot and its trail are in tenths of a pixel.
 void update_Sand_1(E& e) {
-    drift(e.VecSubEff);
-    dropIf<Point_Focus>(e.VecEff, [&](const Shot& streak) {
-        streak->update_Vx_Vy();
-        if (streak->f % 2 == 0) emit(e.VecSubEff, spotOf(streak), 4);
-        return streak->f >= streak->fRe;
+    moveAndDropOld(e.VecSubEff);
+    dropIf<Point_Focus>(e.VecEff, [&](const Shot& shot) {
+        shot->update_Vx_Vy();
+        if (shot->f % 2 == 0) emit(e.VecSubEff, spotOf(shot), 4);
+        return shot->f >= shot->fRe;
     });
-    if (e.f == 9 && hasTarget(e)) {
-        const Spot to = spotOf(e.objBeFireMain) + Spot{-xAhead(e, 48), 0};
+    if (e.f == 9 && isTargetOnMap(e)) {
+        const Spot to = spotOf(e.objBeFireMain) + Spot{-ahead(e, 48), 0};
         if (isShownInFull(e)) shoot(e, e.VecEff, scaled(spotOf(e.objFireMain), 10), scaled(to, 10));
         put(*e.objFireMain, to);
     }
     if (e.f == 12) setCasterHidden(e, false);
-    if (e.f == 15 && hasTarget(e)) strikeWithSand(e);
+    if (e.f == 15 && isTargetOnMap(e)) strikeWithSand(e);
     if (areTicksOver(e)) endAndShowCaster(e);
 }
 void paintSand1(E& e, mGraphics& g) {
@@ -571,18 +573,18 @@ void create_Sand_2(E& e) {
 }
 void update_Sand_2(E& e) {
     if (e.f % 2 == 0 && e.f <= e.fRemove - 3) {
-        const auto grain = add(e.VecEff, around(inFront(e, 0, 10), 9, 9));
+        const auto grain = add(e.VecEff, around(spotAhead(e, 0, 10), 9, 9));
         grain->vx = randomSigned(2);
         grain->vy = -CRes::random(3, 5);
         grain->fRe = CRes::random(10, 14);
     }
     if (areTicksOver(e) && isEmpty(e.VecEff)) return e.removeEff();
-    drift(e.VecEff);
+    moveAndDropOld(e.VecEff);
     if (e.f == 13) show(e, End::END_FIGHTER_S1_FINAL, isShownInFull(e) ? 11 : 1, middle(e.objFireMain));
     if (e.f == 15)
         eachTarget(e, [&](const Figure& obj) {
             for (const int type : {End::END_NO_DAT, End::END_SAND_2, End::END_ROCK}) show(e, type, 0, spotOf(obj));
-            e.setAva(1, obj);
+            e.setAva(moderatelyBack, obj);
         });
     if (atTick(e, {14, 17, 20})) e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
 }

@@ -23,6 +23,7 @@ constexpr int greatBlast = 404, blastOnAll = 405, chainOfAuras = 407, greatBolt 
 Sheet sheetFromFile(const std::string& path, int frames) { return make<FrameImage>(picture(path), frames); }
 // A package is an animation that the server sends. This plays one at a place of the map.
 void play(int package, Spot spot) { GameScreen::addHightDataeff(int16_t(package), spot.x, spot.y); }
+// If `obj` is the player's hero, the debris is shown even while many other effects run.
 void scatterDebris(E& e, const Figure& obj, int wide, int high) {
     showOwnedBy(e, obj, End::END_PARTICAL_VL, 5, spotOf(obj) + Spot{randomSigned(wide), -CRes::random(high)});
 }
@@ -110,7 +111,7 @@ void updateEffFireExplore(E& e) {
     if (e.fImg > 18) e.removeEff();
 }
 void paintEffFireExplore(E& e, mGraphics& g) {
-    if (e.fImg < e.fraImgEff->nFrame) draw(g, e.fraImgEff, e.fImg, inFront(e, 0, -22), 0);
+    if (e.fImg < e.fraImgEff->nFrame) draw(g, e.fraImgEff, e.fImg, spotAhead(e, 0, -22), 0);
 }
 
 // -- Strikes from the sky --------------------------------------------------------------------------------------------
@@ -122,7 +123,7 @@ void createSkyStrike(E& e) {
 }
 void strikeGround(E& e) {
     knockBack(e, farBack);
-    show(e, End::END_BIG_NO_DAT, 0, inFront(e, 0, 10));
+    show(e, End::END_BIG_NO_DAT, 0, spotAhead(e, 0, 10));
 }
 void updateGreatBolt(E& e) {
     // In one tick, up to six impacts appear around the target.
@@ -140,7 +141,7 @@ void updateGreatBolt(E& e) {
 }
 void paintGreatBolt(E& e, mGraphics& g) {
     drawGatheringSparks(e, g);
-    draw(g, e.f < 20 ? e.fraImgSubEff : e.fraImgSub2Eff, e.f % 20 / 4, inFront(e, 0, -3 * e.objBeFireMain->hOne), 0);
+    draw(g, e.f < 20 ? e.fraImgSubEff : e.fraImgSub2Eff, e.f % 20 / 4, spotAhead(e, 0, -3 * e.objBeFireMain->hOne), 0);
 }
 void updateFallingPillar(E& e) {
     if (e.f == e.fRemove / 2) strikeGround(e);
@@ -148,7 +149,7 @@ void updateFallingPillar(E& e) {
 }
 void paintFallingPillar(E& e, mGraphics& g) {
     drawGatheringSparks(e, g);
-    draw(g, e.fraImgSubEff, e.f / 4, inFront(e, 0, -2 * e.objBeFireMain->hOne), 0);
+    draw(g, e.fraImgSubEff, e.f / 4, spotAhead(e, 0, -2 * e.objBeFireMain->hOne), 0);
 }
 
 // -- Black holes -----------------------------------------------------------------------------------------------------
@@ -179,16 +180,16 @@ void createHoDen(E& e) {
     put(e, spotOf(e.objBeFireMain));
     e.y1000 = 240;  // how far the beam is above the ground at first
     shower(e, 3);
-    show(e, End::END_BIG_NO_DAT, 0, inFront(e, 0, 10));
+    show(e, End::END_BIG_NO_DAT, 0, spotAhead(e, 0, 10));
 }
 void updateHoDen(E& e) {
     if (GameCanvas::gameTick % 20 == 0) shower(e, 2);
     if (e.f == 16) show(e, End::END_EF_RELIC_VU_TRU, 0, here(e));
     if (areTicksOver(e) && isEmpty(e.VecEff)) return e.removeEff();
-    ageUpTo(e.VecEff, 5);
+    agePointsAndDropOlderThan(e.VecEff, 5);
     lowerBeam(e);
     if (!during(e, 18, e.fRemove - 1)) return;
-    if (chance(2)) add(e.VecEff, around(inFront(e, 0, 5), 19, 9));
+    if (chance(2)) add(e.VecEff, around(spotAhead(e, 0, 5), 19, 9));
     if (e.f % 4 == 0) shakeScreen(rumble);
 }
 void paintHoDen(E& e, mGraphics& g) { drawBeam(e, g, {0x17181C, 0x1D1E20, 0x6B6F70, 0x26282B, 0x919495, 0xFBFEFE}); }
@@ -310,7 +311,7 @@ void updateBlastOnAll(E& e) {
 // For leapOnAll, packages 40 to 42 play at each target.
 void createLeap(E& e) {
     e.toY = e.objBeFireMain->y;
-    showGatheringLinesFor(e, here(e), 250);
+    showGatheringLines(e, here(e));
     if (e.typeEffect == leapOnAll) beginStages(e, 40, 3);
 }
 void endLeapWhenOver(E& e) {

@@ -40,7 +40,7 @@ void updateGunner_Skill2(E& e) {
     const bool explodes = e.typeEffect == E::EFF_GUNNER_S2_L2;
     show(e, End::END_CHEF_1, 0, around(goal(e), 11));
     e.addSound(explodes ? Sound_Key::SOUND_EFF_DA : Sound_Key::SOUND_EFF_TRUNG_DON);
-    if (explodes) knockBack(e, wellBack);
+    if (explodes) knockBack(e, moderatelyBack);
     show(e, explodes ? End::END_GUNNER_2 : End::END_GUNNER_4, explodes ? 2 : 1, around(goal(e), 11));
     show(e, End::END_EFFECT_SKILL_1, 2, around(goal(e), 11));
     e.removeEff();
@@ -105,7 +105,7 @@ void updateGunnerSkill1_Lv3_SHORT(E& e) {
     if (e.f == 7) blinkTo(e, spotOf(gunner) + forward(e, -10, CRes::random_Am(1, 2) * 20));
     if (e.f == (isLong ? 17 : 15)) blinkTo(e, {e.xArchor, e.yArchor});
     if (atTick(e, {9, isLong ? 19 : 15})) gunner->isTanHinh = false;
-    if ((atTick(e, {3, 10, 13}) || (isLong && e.f == 20)) && hasTarget(e)) {
+    if ((atTick(e, {3, 10, 13}) || (isLong && e.f == 20)) && isTargetOnMap(e)) {
         const auto shot = shoot(e, e.VecEff, middle(gunner) + forward(e, 30), middle(target(e)));
         if (!isLong && e.f == 10) shot->frame = heavy;
         show(e, End::END_CHEF_1, 0, here(e));
@@ -113,14 +113,15 @@ void updateGunnerSkill1_Lv3_SHORT(E& e) {
 }
 void paintGunnerSkill1_Lv3_SHORT(E& e, mGraphics& g) {
     if (!isEmpty(e.VecEff)) paintMuzzle(e, g);
-    if (caster(e)->isTanHinh) draw(g, e.fraImgSubEff, 0, feetInAir(caster(e)), e.Dir, anchorFoot);
+    if (caster(e)->isTanHinh) draw(g, e.fraImgSubEff, 0, feetOf(caster(e)), e.Dir, anchorFoot);
 }
 
 // The gunner is hidden, and his shape appears at six places around him, one after the other. These are their offsets.
 // From tick 2 on, the shape stays at each place for two ticks. It shoots from all but the first.
 constexpr Spot stations[] = {{-5, -15}, {5, 15}, {15, -5}, {-15, 5}, {-10, -10}, {10, 10}};
 
-constexpr int streaksStart = 0;  // at level 6, the tick after which the first of two streaks of light sets out
+// At the top level, two streaks of light also fly ahead from the gunner.
+constexpr int lastTickBeforeStreaks = 0;
 
 void createGunnerS1_L5(E& e) {
     e.fraImgEff = strip(183, 20, 54);
@@ -142,20 +143,20 @@ void updateGunnerS1_L5(E& e) {
         show(e, End::END_PARTICAL_VL, 7, aimedSpot(shot));
         show(e, End::END_CHEF_3, 0, aimedSpot(shot));
     });
-    if (e.f >= 4 && e.f % 2 == 0 && hasTarget(e)) {
+    if (e.f >= 4 && e.f % 2 == 0 && isTargetOnMap(e)) {
         if (e.f >= 14) return;
         const Spot from = middle(caster(e)) + forward(e, 25) + stations[e.f / 2 - 1];
         shoot(e, e.VecEff, from, middle(target(e)))->frame = e.f == 8 ? heavy : 1;
         show(e, End::END_CHEF_1, 0, from + Spot{0, -10});
     }
-    eachFlyingShot(e, e.VecSubEff, streaksStart, moveShot);
+    eachFlyingShot(e, e.VecSubEff, lastTickBeforeStreaks, moveShot);
 }
 void paintGunnerS1_L5(E& e, mGraphics& g) {
     if (atTick(e, {1, 15})) draw(g, e.fraImgEff, 0, here(e), 0, anchorFoot);
     if (caster(e)->isTanHinh && during(e, 2, 13))
         drawLooped(g, e.fraImgSubEff, e.f / 2, here(e) + stations[e.f / 2 - 1], e.Dir, anchorFoot);
-    eachFlyingShot(e, e.VecSubEff, streaksStart,
-                   [&](const auto& ray) { drawLooped(g, e.fraImgSub2Eff, e.f, spotOf(ray), opposite(e.Dir)); });
+    eachFlyingShot(e, e.VecSubEff, lastTickBeforeStreaks,
+                   [&](const auto& streak) { drawLooped(g, e.fraImgSub2Eff, e.f, spotOf(streak), opposite(e.Dir)); });
 }
 
 // -- Second skill from the third level on: a shell that flies through the target -------------------------------------
@@ -163,14 +164,14 @@ void paintGunnerS1_L5(E& e, mGraphics& g) {
 // The pictures are the charge at the muzzle (fraImgEff), the shell (fraImgSubEff) and the shell's shadow
 // (fraImgSub2Eff). At the top level there is also the gunner's shape (fraImgSub3Eff).
 void createGunnerS2_Le_New(E& e) {
-    showGatheringLinesFor(e, here(e) + forward(e, 25, -5), 400);
+    showGatheringLines(e, here(e) + forward(e, 25, -5));
     e.vMax = 12;
     e.fraImgSub2Eff = strip(251, 52, 21);
     e.mframe = {0, 1, 2, 1};
     switch (e.typeEffect) {
         case E::EFF_GUNNER_S2_L3:
             e.fraImgEff = strip(185, 55, 25);
-            e.fraImgSubEff = stripWithLowSize(184, 111, 70, 79, 50);
+            e.fraImgSubEff = stripWithLowGraphicsVersion(184, 111, 70, 79, 50);
             e.mframe = {0, 1};
             break;
         case E::EFF_GUNNER_S2_L4:
@@ -194,7 +195,7 @@ void launchShell(E& e, int flash, int subtype) {
     const Spot from = here(e) + forward(e, 30, -6), to = middle(target(e));
     e.setPosition(from.x, from.y, to.x, to.y);
     e.setAngle();
-    e.vx = xAhead(e, 12);
+    e.vx = ahead(e, 12);
     e.vy = e.y < e.toY ? 2 : -2;
     show(e, flash, subtype, here(e));
     shakeScreenSometimes(e);
@@ -204,7 +205,7 @@ void scorchGround(E& e, int flames) {
 }
 void shellHits(E& e) {
     knockBack(e, farBack);
-    if (!hasTarget(e)) return;
+    if (!isTargetOnMap(e)) return;
     show(e, End::END_GUNNER_2, 2, around(middle(target(e)), 11));
     show(e, End::END_PARTICAL_VL, 7, middle(target(e)));
 }
@@ -237,11 +238,11 @@ void paintGunnerS2(E& e, mGraphics& g) {
 
 void createPhaohoa(E& e) {
     const bool isTop = e.typeEffect == E::EFF_GUNNER_S3_L6;
-    e.fraImgEff = isTop ? stripOfFrames(418, 6) : stripWithLowSize(111, 40, 30, 40, 30);
+    e.fraImgEff = isTop ? stripOfFrames(418, 6) : stripWithLowGraphicsVersion(111, 40, 30, 40, 30);
     goToMuzzleAndSetSpeed(e, 30, 10);
     const Spot fuse{e.x, middle(caster(e)).y - 3};
-    if (isTop) showFor(e, End::END_OPEN_BOX, 0, fuse, 300);
-    showGatheringLinesFor(e, fuse, 300);
+    if (isTop) show(e, End::END_OPEN_BOX, 0, fuse);
+    showGatheringLines(e, fuse);
     e.addSound(Sound_Key::SOUND_EFF_PHAO_BAY);
 }
 // Lets the rocket fly to a spot `above` pixels over the target's head, and returns that spot.
@@ -270,22 +271,22 @@ void rainFire(E& e, const Ref<MainObject>& obj) {
     if (e.typeEffect == E::EFF_GUNNER_S3_L3) {
         e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
         if (obj == targetAt(e, 0))
-            e.setAva(2, obj);
+            e.setAva(farBack, obj);
         else
-            showFlyingTo(e, End::END_GUNNER_10, 0, here(e), obj, e.Dir);
+            showWithTarget(e, End::END_GUNNER_10, 0, here(e), obj, e.Dir);
     } else if (e.typeEffect == E::EFF_GUNNER_S3_L2) {
         e.addSound(Sound_Key::SOUND_EFF_DA);
-        e.setAva(1, obj);
+        e.setAva(moderatelyBack, obj);
         for (int i = 0; i < 2; i++) show(e, End::END_CHEF_1, 0, around(middle(obj), 9));
     } else if (e.typeEffect == E::EFF_GUNNER_S3_L1) {
         e.addSound(Sound_Key::SOUND_EFF_DA);
-        e.setAva(0, obj);
+        e.setAva(slightlyBack, obj);
         show(e, End::END_CHEF_1, 0, middle(obj));
     }
     show(e, End::END_EFFECT_SKILL_1, 2, around(middle(obj), 9));
 }
 void updateGunnerSkill3(E& e) {
-    if (e.f == 10 && hasTarget(e)) launchRocket(e, 30);
+    if (e.f == 10 && isTargetOnMap(e)) launchRocket(e, 30);
     if (e.f == 10 && is(e, {E::EFF_GUNNER_S3_L1, E::EFF_GUNNER_S3_L2})) show(e, End::END_GUNNER_3, 0, here(e));
     if (!areTicksOver(e)) return;
     burst(e);
@@ -313,7 +314,7 @@ void fireworks(E& e, int star, int burstLook) {
 }
 void updateGunnerS3_L5(E& e) {
     if (e.f == 1) e.mframeSuper = {{34, -30, 1}, {67, -44, 1}, {100, -42, 2}, {126, -17, 1}};
-    if (e.f == 10 && hasTarget(e)) launchRocket(e, 50);
+    if (e.f == 10 && isTargetOnMap(e)) launchRocket(e, 50);
     fireworks(e, End::END_GUNNER_S3_LV4, 0);
 }
 void updateGunnerS3_L6(E& e) {
@@ -322,7 +323,7 @@ void updateGunnerS3_L6(E& e) {
                          {80, -25, CRes::random(1, 3)},
                          {120, -60, CRes::random(2, 4)},
                          {160, -25, CRes::random(2, 4)}};
-    if (e.f == 10 && hasTarget(e)) {
+    if (e.f == 10 && isTargetOnMap(e)) {
         const Spot to = launchRocket(e, 50);
         e.vMax = 14;
         // Two more rockets fly beside it.
@@ -343,7 +344,7 @@ void paintRockets(E& e, mGraphics& g) {
 // -- At sea ----------------------------------------------------------------------------------------------------------
 
 void takeAim(E& e) {
-    if (hasTarget(e)) e.setPosition(e.x, e.y, target(e)->x, middle(target(e)).y + randomSigned(7));
+    if (isTargetOnMap(e)) e.setPosition(e.x, e.y, target(e)->x, middle(target(e)).y + randomSigned(7));
 }
 void fireAimed(E& e) {
     e.setAngle();
@@ -354,7 +355,7 @@ void fireAimed(E& e) {
 void createGunnerSea1(E& e) {
     e.fraImgEff = strip(12, 15, 15);
     goToMuzzleAndSetSpeed(e, 20, 24);
-    showGatheringLinesFor(e, {e.x, middle(caster(e)).y}, 300);
+    showGatheringLines(e, {e.x, middle(caster(e)).y});
 }
 void updateGunnerSea1(E& e) {
     if (atTick(e, {8, 12})) e.addSound(Sound_Key::SOUND_EFF_BAN_LIEN_TIEP);
@@ -380,7 +381,7 @@ void updateGunnerSea2(E& e) {
     });
     if (atTick(e, {4, 9, 14, 19})) {
         takeAim(e);
-        if (hasTarget(e)) put(e, middle(caster(e)) + forward(e, 22, -6));
+        if (isTargetOnMap(e)) put(e, middle(caster(e)) + forward(e, 22, -6));
         show(e, End::END_GUNNER_1, 0, here(e));
         fireAimed(e);
     }
@@ -395,7 +396,7 @@ void createGunnerSea3(E& e) {
     faceAsCaster(e);
     e.fraImgEff = strip(197, 15, 10);
     goToMuzzleAndSetSpeed(e, 20, 12);
-    showGatheringLinesFor(e, {e.x, middle(caster(e)).y}, 600);
+    showGatheringLines(e, {e.x, middle(caster(e)).y});
 }
 // Fires a fan of pellets. Their places and speeds are in tenths of a pixel, so that the fan opens smoothly.
 void fireFan(E& e) {
@@ -412,8 +413,8 @@ void fireFan(E& e) {
 void updateGunnerSea3(E& e) {
     if (atTick(e, {4, 8, 12, 16})) e.addSound(Sound_Key::SOUND_EFF_BAN_LIEN_TIEP);
     if (atTick(e, {8, 16})) e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
-    if (e.f == 10 && hasTarget(e)) show(e, End::END_PARTICAL_VL, 1, middle(target(e)));
-    drift(e.VecEff);
+    if (e.f == 10 && isTargetOnMap(e)) show(e, End::END_PARTICAL_VL, 1, middle(target(e)));
+    moveAndDropOld(e.VecEff);
     if (atTick(e, {6, 9, 12, 15, 18})) fireFan(e);
     endWhenTicksOverAndEmpty(e);
 }

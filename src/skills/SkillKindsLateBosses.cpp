@@ -5,11 +5,10 @@ using namespace beastkit;
 
 namespace {
 
-// Fires a shot at each target. It flies for at least `leastTicks` ticks. If there are fewer than five targets, shots
-// that hit nobody make up for the missing ones: each flies to `from + randomWay()`.
+// Fires at least five shots: one at each target, the others to random places.
 template <class RandomWay>
 void fireVolley(E& e, Spot from, int leastTicks, RandomWay randomWay) {
-    eachNextTarget(e, [&](const Figure& obj) {
+    eachTargetNotYetAttacked(e, [&](const Figure& obj) {
         const auto shot = shootAt(e, e.VecEff, from, obj);
         shot->fRe = std::max(shot->fRe, leastTicks);
     });
@@ -26,19 +25,19 @@ Spot toEitherSide() { return {CRes::random_Am(60, 140), randomSigned(59)}; }
 void createThunderer_1(E& e) {
     e.fraImgEff = strip(238, 30, 73);
     e.fraImgSubEff = strip(195, 40, 27);
-    showGatheringLinesFor(e, {inFront(e, -20).x, middle(e.objFireMain).y - 5}, 300);
+    showGatheringLines(e, {spotAhead(e, -20).x, middle(e.objFireMain).y - 5});
 }
 // Bolts wander over the ground. Their places are kept in tenths of a pixel.
 void update_Thunderer_1(E& e) {
-    drift(e.VecEff);
+    moveAndDropOld(e.VecEff);
     const auto bolt = [&](Spot spot, int life) {
         const Spot speed = around({}, 29, 29);
         emit(e.VecEff, scaled(spot, 10), life + CRes::random(6), speed.x, speed.y);
     };
     if (e.f > 10 && e.f % 2 == 0 && !areTicksOver(e)) {
-        // When all targets have been struck, more bolts appear near the main target.
+        // Each target is struck once. After that, bolts appear near the main target.
         if (!hasNextTarget(e)) bolt(around(spotOf(e.objBeFireMain), 99, 79), 10);
-        eachNextTarget(e, [&](const Figure& obj) {
+        eachTargetNotYetAttacked(e, [&](const Figure& obj) {
             slashAt(e, obj);
             e.setAva(farBack, obj);
             bolt(spotOf(obj) + Spot{0, 4}, 15);
@@ -57,12 +56,12 @@ void createThunderer_2(E& e) {
     e.fraImgEff = strip(225, 24, 32);
     e.fraImgSubEff = strip(286, 50, 100);
     e.fraImgSub2Eff = strip(98, 78, 70);
-    showGatheringLinesFor(e, {e.x, middle(e.objFireMain).y}, 800);
+    showGatheringLines(e, {e.x, middle(e.objFireMain).y});
 }
 void update_Thunderer_2(E& e) {
     if (areTicksOver(e)) return e.removeEff();
-    ageUpTo(e.VecEff, 2);
-    drift(e.VecSubEff);
+    agePointsAndDropOlderThan(e.VecEff, 2);
+    moveAndDropOld(e.VecSubEff);
     const auto ring = [&](int count, int rx, int ry) {
         for (int i = 0; i < count; i++) add(e.VecEff, onEllipse(here(e), 360 / count * i, rx, ry));
     };
@@ -86,13 +85,14 @@ void paintThunderer_2(E& e, mGraphics& g) {
 
 void createThunderer_3(E& e) {
     e.fraImgEff = strip(287, 76, 27);
-    advance(e, 20, -10);
+    moveAhead(e, 20, -10);
 }
 void update_Thunderer_3(E& e) {
     if (e.f == 4) {
-        e.vx = xAhead(e, 8);
+        e.vx = ahead(e, 8);
         eachTarget(e, [&](const Figure& obj) {
             e.setAva(farBack, obj);
+            // If `obj` is the player's hero, the burst is shown even while many other effects run.
             showOwnedBy(e, obj, End::END_NAVIGATOR_8, 0, spotOf(obj));
         });
     }
@@ -108,11 +108,11 @@ void paintThunderer_3(E& e, mGraphics& g) {
 void createSphere_1(E& e) {
     e.fraImgEff = strip(288, 30, 30);
     e.vMax = 12;
-    advance(e, 25);
+    moveAhead(e, 25);
 }
 void update_Sphere_1(E& e) {
     flyUntilHit(e.VecEff, [&](const Shot& orb) { show(e, End::END_SPHERE_1, 0, spotOf(orb)); });
-    if (e.f == 8) fireVolley(e, here(e), 3, [&] { return around({xAhead(e, 110), 0}, 49, 39); });
+    if (e.f == 8) fireVolley(e, here(e), 3, [&] { return around({ahead(e, 110), 0}, 49, 39); });
     endWhenTicksOverAndEmpty(e);
 }
 void paintSphere_1(E& e, mGraphics& g) {
@@ -125,13 +125,13 @@ void paintSphere_1(E& e, mGraphics& g) {
 void createBlink(E& e) {
     e.fraImgEff = e.typeEffect == E::EFF_SPHERE_2 ? strip(291, 47, 48) : strip(296, 36, 63);
     e.y = e.objFireMain->y;
-    remember(e, spotOf(e.objFireMain));
+    setSaved(e, spotOf(e.objFireMain));
 }
 void blinkTo(E& e, Spot spot) {
     put(*e.objFireMain, spot);
     put(e, spot);
 }
-Spot besideTarget(const E& e) { return spotOf(e.objBeFireMain) + Spot{-xAhead(e, 30), 0}; }
+Spot besideTarget(const E& e) { return spotOf(e.objBeFireMain) + Spot{-ahead(e, 30), 0}; }
 // Strikes the target, with a burst `higher` pixels above its middle.
 void smite(E& e, int subtype, int higher) {
     show(e, End::END_SUPER_ATTACK, subtype, around(middle(e.objBeFireMain) + Spot{0, -higher}, 14, 14));
@@ -139,25 +139,25 @@ void smite(E& e, int subtype, int higher) {
 }
 // Paints a puff in place of the boss while he is hidden.
 void paintBlink(E& e, mGraphics& g) {
-    if (hasCaster(e) && e.objFireMain->isTanHinh) draw(g, e.fraImgEff, 0, here(e), e.Dir, anchorFoot);
+    if (isCasterOnMap(e) && e.objFireMain->isTanHinh) draw(g, e.fraImgEff, 0, here(e), e.Dir, anchorFoot);
 }
 
 void update_Sphere_2(E& e) {
     setCasterHidden(e, e.f < 4 || during(e, 9, 12));
-    if (e.f == 2 && hasTarget(e)) {
-        remember(e, spotOf(e.objFireMain));
+    if (e.f == 2 && isTargetOnMap(e)) {
+        setSaved(e, spotOf(e.objFireMain));
         blinkTo(e, besideTarget(e));
     }
     if (e.f == 7) smite(e, 1, 10);
-    if (e.f == 11 && hasTarget(e)) blinkTo(e, saved(e));  // back to his place
+    if (e.f == 11 && isTargetOnMap(e)) blinkTo(e, saved(e));  // back to his place
     endWhenTicksOver(e);
 }
 
 void update_Swamper_2(E& e) {
     setCasterHidden(e, e.f < 4);
-    if (e.f == 2 && hasTarget(e)) {
+    if (e.f == 2 && isTargetOnMap(e)) {
         blinkTo(e, besideTarget(e));
-        showGatheringLinesFor(e, middle(e.objFireMain) + Spot{0, -10}, 140);
+        showGatheringLines(e, middle(e.objFireMain) + Spot{0, -10});
     }
     if (e.f == 14) smite(e, 0, 15);
     endWhenTicksOver(e);
@@ -166,7 +166,7 @@ void update_Swamper_2(E& e) {
 void createSwamper_1(E& e) {
     e.fraImgEff = strip(295, 34, 24);
     e.vMax = 12;
-    showGatheringLinesFor(e, {e.x, e.objFireMain->y - e.objFireMain->hOne - 10}, 400);
+    showGatheringLines(e, {e.x, e.objFireMain->y - e.objFireMain->hOne - 10});
 }
 // The mud sticks to its target for a moment, and then bursts.
 void update_Swamper_1(E& e) {
@@ -179,28 +179,28 @@ void update_Swamper_1(E& e) {
         e.setAva(farBack, mud->objMain);
         return true;
     });
-    if (e.f == 11) fireVolley(e, middle(e.objFireMain) + Spot{xAhead(e, 30), -10}, 1, toEitherSide);
+    if (e.f == 11) fireVolley(e, middle(e.objFireMain) + Spot{ahead(e, 30), -10}, 1, toEitherSide);
     endWhenTicksOverAndEmpty(e);
 }
 void paintSwamper_1(E& e, mGraphics& g) {
     each<Point_Focus>(e.VecEff, [&](const Shot& mud) { draw(g, e.fraImgEff, mud->f / 2 % 2, spotOf(mud), 0); });
-    if (!hasCaster(e)) return;
+    if (!isCasterOnMap(e)) return;
     const auto& boss = e.objFireMain;
     if (e.f < 10) draw(g, e.fraImgEff, e.f / 2, {e.x, boss->y - boss->hOne - 15}, 0);
-    if (atTick(e, {10, 11})) draw(g, e.fraImgEff, 2, {inFront(e, 20).x, middle(boss).y - 20}, 0);
+    if (atTick(e, {10, 11})) draw(g, e.fraImgEff, 2, {spotAhead(e, 20).x, middle(boss).y - 20}, 0);
 }
 
 // -- The fencer ------------------------------------------------------------------------------------------------------
 
 void createFencer_1(E& e) {
     e.Dir = int8_t(e.objFireMain->type_left_right);
-    e.am_duong = xAhead(e, 1);
+    e.am_duong = ahead(e, 1);
     e.fraImgEff = strip(292, 78, 24);
     e.fraImgSubEff = strip(293, 50, 14);
     e.vMax = 10;
-    advance(e, 30, -5);
+    moveAhead(e, 30, -5);
     e.objFireMain->isPaintWeapon = false;  // until tick 20 a whirling blade is drawn in its place
-    showGatheringLinesFor(e, here(e), 800);
+    showGatheringLines(e, here(e));
 }
 void update_Fencer_1(E& e) {
     flyThrough(e.VecEff, 3, [&](const Shot& blade) {
@@ -209,18 +209,19 @@ void update_Fencer_1(E& e) {
         e.setAva(farBack, blade->objMain);
     });
     if (during(e, 10, 18) && e.f % 2 == 0) {
+        // At first a blade flies at each target. Later single blades fly to random places.
         if (!hasNextTarget(e)) {
-            const auto blade = shoot(e, around(inFront(e, 150), 49, 39));
+            const auto blade = shoot(e, around(spotAhead(e, 150), 49, 39));
             blade->frame = CRes::random(4);
             blade->fRe += 5;
         }
-        eachNextTarget(e, [&](const Figure& obj) { shootAt(e, obj)->frame = CRes::random(4); });
+        eachTargetNotYetAttacked(e, [&](const Figure& obj) { shootAt(e, obj)->frame = CRes::random(4); });
     }
     if (e.f == 20) e.objFireMain->isPaintWeapon = true;
     endWhenTicksOverAndEmpty(e);
 }
 void paintFencer_1(E& e, mGraphics& g) {
-    if (e.f <= 19) drawLooped(g, e.fraImgSubEff, e.f / 2, inFront(e, 4, e.f % 4 < 2 ? 2 : -1), e.Dir);
+    if (e.f <= 19) drawLooped(g, e.fraImgSubEff, e.f / 2, spotAhead(e, 4, e.f % 4 < 2 ? 2 : -1), e.Dir);
     each<Point_Focus>(e.VecEff, [&](const Shot& blade) {
         drawLooped(g, e.fraImgEff, blade->f + blade->frame, spotOf(blade), e.Dir);
     });
@@ -228,7 +229,7 @@ void paintFencer_1(E& e, mGraphics& g) {
 
 void createFencer_2(E& e) {
     e.vMax = 10;
-    showGatheringLinesFor(e, here(e), 400);
+    showGatheringLines(e, here(e));
     e.y = e.objFireMain->y;
 }
 // The blades run under the ground.
@@ -254,9 +255,10 @@ void createLancer_1(E& e) {
     e.fraImgSubEff = strip(297, 83, 47);
     e.fraImgSub2Eff = strip(272, 50, 24);
 }
+// A bird swoops down, strikes the target and climbs away.
 void update_Lancer_1(E& e) {
     dropIf<Point>(e.VecEff, [&](const Particle& bird) {
-        if (const bool strikes = moveAndCheckStrike(*bird); strikes && hasTarget(e)) {
+        if (const bool strikes = moveAndCheckStrike(*bird); strikes && isTargetOnMap(e)) {
             show(e, End::END_SUPER_ATTACK, 0, middle(e.objBeFireMain));
             knockBack(e, farBack);
         }
@@ -272,23 +274,23 @@ void paintLancer_1(E& e, mGraphics& g) {
     });
 }
 
-// Returns the place of the flame that flies around the effect in growing circles. x1000 and y1000 hold its distance
+// Returns the place of the flame that flies around the effect in growing circles. saved(e) is the flame's distance
 // from the effect, in thousandths of a pixel.
-Spot spiralHead(const E& e) { return here(e) + Spot{e.x1000 / 1000, e.y1000 / 1000}; }
+Spot spiralHead(const E& e) { return here(e) + Spot{saved(e).x / 1000, saved(e).y / 1000}; }
 void createLancer_2(E& e) { e.fraImgEff = strip(224, 22, 28); }
 void update_Lancer_2(E& e) {
-    drift(e.VecEff);
+    moveAndDropOld(e.VecEff);
     if (e.f == 10) {
-        advance(e, e.Dir == MainObject::DIR_LEFT ? 50 : 20);
+        moveAhead(e, e.Dir == MainObject::DIR_LEFT ? 50 : 20);
         e.vMax = 5;
-        e.vx = xAhead(e, e.vMax);
+        e.vx = ahead(e, e.vMax);
     }
     if (e.f > 10) {
         const int angle = CRes::fixangle(360 - e.f % 12 * 30), radius = e.f / 4 * 3 + 26;
-        remember(e, {CRes::getcos(angle) * (radius * 2 / 3), CRes::getsin(angle) * radius});
+        setSaved(e, {CRes::getcos(angle) * (radius * 2 / 3), CRes::getsin(angle) * radius});
         if (!areTicksOver(e)) emit(e.VecEff, spiralHead(e), 12);
     }
-    if (e.f == 20) knockAllBack(e, wellBack);
+    if (e.f == 20) knockAllBack(e, moderatelyBack);
     endWhenTicksOverAndEmpty(e);
 }
 void paintLancer_2(E& e, mGraphics& g) {
@@ -309,7 +311,7 @@ void createLinh_Troi(E& e) {
     e.frame = e.setFrameAngle(CRes::angle(e.toX - e.x, e.toY - e.y));
 }
 void update_Linh_Troi(E& e) {
-    drift(e.VecEff);
+    moveAndDropOld(e.VecEff);
     if (e.f < e.fPlayFrameSuper) emit(e.VecEff, here(e), 6);
     if (e.f == e.fPlayFrameSuper) flash(e, goal(e), 11);
     endWhenTicksOverAndEmpty(e);
@@ -329,7 +331,7 @@ void create_Eff_Tru(E& e) {
     flyTo(e, goal(e));
 }
 void update_Tru_1(E& e) {
-    drift(e.VecEff);
+    moveAndDropOld(e.VecEff);
     if (!areTicksOver(e)) emit(e.VecEff, here(e), 5);
     if (e.f == e.fRemove) show(e, End::END_FIGHTER_6, 4, goal(e));
     endWhenTicksOverAndEmpty(e);
@@ -348,10 +350,10 @@ void create_Eff_Tru_2(E& e) {
     eachTarget(e, [&](const Figure& obj) { shootAt(e, obj)->dis = directionFromTo(here(e), spotOf(obj)); });
 }
 void update_Tru_2(E& e) {
-    drift(e.VecSubEff);
+    moveAndDropOld(e.VecSubEff);
     flyUntilHit(e.VecEff, [&](const Shot& shot) { showFacing(e, End::END_FIGHTER_6, 4, spotOf(shot), shot->dis); });
     each<Point_Focus>(e.VecEff, [&](const Shot& shot) { emit(e.VecSubEff, spotOf(shot), 5); });
-    endWhenOverAndBothEmpty(e);
+    endWhenTicksOverAndBothListsEmpty(e);
 }
 void paintEffTru2(E& e, mGraphics& g) {
     drawShots(g, e.fraImgEff, e.VecEff, 0, 0);

@@ -27,7 +27,7 @@ int firstBuff(const E& e, std::initializer_list<int> wanted) {
 // Shakes the screen, and throws up pieces of the ground. `debris` is the end effect that shows them.
 void tremble(E& e, int debris) {
     shakeScreen(rumble);
-    show(e, debris, 0, around(inFront(e, 0, 5), 14, 4));
+    show(e, debris, 0, around(spotAhead(e, 0, 5), 14, 4));
 }
 
 // -- Lightning -------------------------------------------------------------------------------------------------------
@@ -55,7 +55,7 @@ void createSet_1(E& e) {
     e.fraImgSub3Eff = grid(242, 49, 28, 2);
     e.fraImgSub4Eff = strip(243, 36, 39);
     put(e, spotOf(e.objBeFireMain));
-    e.y1000 = 240;  // how high above the ground the beam still ends
+    e.y1000 = 240;  // how far the beam is above the ground at first
 }
 void addPillars(E& e) {
     // How far from the target each pillar starts, in which direction it runs, and its lowest speed along each axis.
@@ -70,25 +70,26 @@ void addPillars(E& e) {
         const auto& [from, way, least] = pillars[i];
         const auto p = emit(e.VecSubEff, scaled(here(e) + from, 10), 22, way.x * (least.x + CRes::random(20)));
         p->vy = way.y * (least.y + CRes::random(20));
-        // At the second level every other pillar has the second colour: in tick 10 the odd ones, later the even ones.
-        p->frame = isSecondLevel(e) && i % 2 == (e.f == 10);
+        // At the second level, every other pillar has the second colour.
+        const bool isOdd = i % 2 == 1, isFirstCall = e.f == 10;
+        p->frame = isSecondLevel(e) && isOdd == isFirstCall;
     }
 }
 void updateSet_1(E& e) {
     if (e.f == 10 || (e.f == 16 && isSecondLevel(e))) addPillars(e);
     if (e.f == e.fRemove - 5) {
         knockBack(e, farBack);
-        show(e, End::END_BIG_NO_DAT, 0, inFront(e, 0, 10));
+        show(e, End::END_BIG_NO_DAT, 0, spotAhead(e, 0, 10));
     }
     if (areTicksOver(e) && isEmpty(e.VecEff)) return e.removeEff();
-    ageUpTo(e.VecEff, 2 * e.fraImgSub2Eff->nFrame - 1);
+    agePointsAndDropOlderThan(e.VecEff, 2 * e.fraImgSub2Eff->nFrame - 1);
     movePillars(e, 5);
     if (e.f == 16) e.addSound(Sound_Key::SOUND_EFF_SAM);
     lowerBeam(e);
     const bool isBeamDown = during(e, 18, e.fRemove - 1);
     if (!isBeamDown) return;
-    show(e, End::END_PARTICAL_VL, 6, inFront(e, 0, -CRes::random(240)));
-    if (chance(2)) add(e.VecEff, around(inFront(e, 0, 5), 19, 9));
+    show(e, End::END_PARTICAL_VL, 6, spotAhead(e, 0, -CRes::random(240)));
+    if (chance(2)) add(e.VecEff, around(spotAhead(e, 0, 5), 19, 9));
     if (e.f % 4 == 0) tremble(e, End::END_ROCK_NEW);
 }
 void paintSet_1(E& e, mGraphics& g) {
@@ -114,18 +115,18 @@ void createSet_2(E& e) {
 }
 // Throws a spear of lightning from the sky. It lands at most `wide` pixels beside `obj`, and `high` above or below.
 Shot hurlSpear(E& e, const Figure& obj, int wide, int high) {
-    const auto spear = shoot(e, e.VecEff, spotOf(obj) + Spot{-xAhead(e, 300), -400}, around(spotOf(obj), wide, high));
+    const auto spear = shoot(e, e.VecEff, spotOf(obj) + Spot{-ahead(e, 300), -400}, around(spotOf(obj), wide, high));
     spear->dis = CRes::random(16, 30);     // how many ticks it stays in VecEff after it has landed
     spear->maxdis = CRes::random(10, 25);  // how many pixels of it are then seen
     spear->frame = CRes::random(e.fraImgEff->maxNumFrame);
     spear->typeSpec = isSecondLevel(e) && chance(2);  // its colour
     return spear;
 }
+constexpr int alwaysRaisesPillar = 1;  // the `goc` of a spear that raises a pillar for sure
 // Throws one or two spears: at the next target or, when none is left, around the main one.
 void hurlSpears(E& e) {
-    constexpr int alwaysRaisesPillar = 1;
     if (!hasNextTarget(e)) {
-        for (int i = chance(4) ? 2 : 1; i > 0 && hasTarget(e); i--) hurlSpear(e, e.objBeFireMain, 159, 79);
+        for (int i = chance(4) ? 2 : 1; i > 0 && isTargetOnMap(e); i--) hurlSpear(e, e.objBeFireMain, 159, 79);
     } else if (const auto obj = nextTarget(e)) {
         hurlSpear(e, obj, 19, 9)->goc = alwaysRaisesPillar;
         if (chance(2)) hurlSpear(e, obj, 19, 9);
@@ -136,7 +137,7 @@ bool landSpear(E& e, const Shot& spear) {
     const Spot spot{spear->toX, spear->toY};
     put(*spear, spot);
     spear->vx = spear->vy = 0;
-    const bool raisesPillar = spear->goc == 1 || chance(3);
+    const bool raisesPillar = spear->goc == alwaysRaisesPillar || chance(3);
     if (raisesPillar) {
         const Spot speed = around({}, 29, 29);
         emit(e.VecSubEff, scaled(spot, 10), CRes::random(14, 20), speed.x, speed.y)->frame = spear->typeSpec;
@@ -156,7 +157,7 @@ void updateSet_2(E& e) {
         return spear->f >= spear->dis + spear->fRe;
     });
     movePillars(e, 8);
-    endWhenOverAndBothEmpty(e);
+    endWhenTicksOverAndBothListsEmpty(e);
 }
 void paintSet_2(E& e, mGraphics& g) {
     const auto& sheet = e.fraImgEff;
@@ -179,12 +180,12 @@ void paintSet_2(E& e, mGraphics& g) {
 enum Eruption { CLOSING_IN, SPREADING };
 
 void drawGlow(E& e, mGraphics& g, const Sheet& sheet) {
-    if (e.f <= 19 && !during(e, 9, 12) && hasCaster(e))
+    if (e.f <= 19 && !during(e, 9, 12) && isCasterOnMap(e))
         drawLooped(g, sheet, e.f / 2, spotOf(e.objFireMain) + Spot{0, e.objFireMain->dy}, e.Dir, anchorFoot);
 }
 
 void createNamThach_1(E& e) {
-    e.fraImgEff = stripWithLowSize(118, 62, 64, 47, 48);
+    e.fraImgEff = stripWithLowGraphicsVersion(118, 62, 64, 47, 48);
     e.fraImgSubEff = strip(174, 40, 40);
     e.fraImgSub2Eff = strip(247, 49, 28);
     e.fraImgSub3Eff = strip(254, 30, 40);
@@ -192,8 +193,8 @@ void createNamThach_1(E& e) {
     e.vMax = 16;
 }
 // Adds a ring of four eruptions, about `steps` times vMax pixels away from the effect. At the second level the ring is
-// turned by `turn` degrees. The eruptions leave craters only if `dis` is 0.
-void erupt(E& e, Eruption sort, std::array<int, 4> angles, int turn, int steps, int dis) {
+// turned by `turn` degrees.
+void erupt(E& e, Eruption sort, std::array<int, 4> angles, int turn, int steps, bool leavesCraters) {
     for (int i = 0; i < 4; i++) {
         const int a = CRes::fixangle(angles[size_t(i)] + (isSecondLevel(e) ? turn : 0));
         // The place of an eruption counts in thousandths of a pixel.
@@ -201,30 +202,32 @@ void erupt(E& e, Eruption sort, std::array<int, 4> angles, int turn, int steps, 
                                          scaled({CRes::getcos(a) * e.vMax, CRes::getsin(a) * (e.vMax - 4)}, steps));
         p->frame = sort;
         p->fSmall = i;  // its number in the ring
-        p->dis = dis;
+        p->dis = leavesCraters;
     }
 }
 // Lets an eruption grow older, and returns whether it is over.
 bool stepEruption(E& e, const Particle& p) {
     if (p->f++ == 0) {
         const Spot spot = pixelOf(p, 1000);
-        p->isRemove = p->dis == 0 && !isWalkable(spot);
-        if (p->dis == 0 && !p->isRemove) show(e, End::END_NO_DAT, p->frame == SPREADING ? 3 : 0, spot);
+        const bool leavesCrater = p->dis != 0;
+        p->isRemove = leavesCrater && !isWalkable(spot);
+        if (leavesCrater && !p->isRemove) show(e, End::END_NO_DAT, p->frame == SPREADING ? 3 : 0, spot);
         if (chance(6)) show(e, End::END_ROCK_NEW, p->frame, spot);
     }
     return p->isRemove || p->f / 2 >= e.fraImgEff->nFrame;
 }
 void updateNamThach_1(E& e) {
     dropIf<Point>(e.VecEff, [&](const Particle& p) { return stepEruption(e, p); });
-    if (e.f <= 6) erupt(e, CLOSING_IN, {35, 145, 215, 325}, 10 * e.f, 6 - e.f, e.f % 2);
+    if (e.f <= 6) erupt(e, CLOSING_IN, {35, 145, 215, 325}, 10 * e.f, 6 - e.f, e.f % 2 == 0);
     if (atTick(e, {2, 6})) e.addSound(Sound_Key::SOUND_EFF_DAM_DA_LIEN_HOAN);
-    if (e.f == 7 && hasTarget(e)) e.addSound(Sound_Key::SOUND_EFF_BOOM_2);
+    if (e.f == 7 && isTargetOnMap(e)) e.addSound(Sound_Key::SOUND_EFF_BOOM_2);
     if (atTick(e, {7, e.fRemove - 5})) knockBack(e, farBack);
     if (during(e, 7, 19)) {
-        show(e, End::END_PARTICAL_VL, 7, inFront(e, 0, -CRes::random(240)));
+        show(e, End::END_PARTICAL_VL, 7, spotAhead(e, 0, -CRes::random(240)));
         if (chance(3)) show(e, End::END_ROCK_NEW, 1, here(e));
         e.y1000 = std::min(e.y1000 + 60, 480);
-        if (e.f % 2 == 1) erupt(e, SPREADING, {0, 90, 180, 270}, (e.f - 7) / 2 * 5, (e.f - 5) / 2, ++e.disHard % 2);
+        if (e.f % 2 == 1)
+            erupt(e, SPREADING, {0, 90, 180, 270}, (e.f - 7) / 2 * 5, (e.f - 5) / 2, ++e.disHard % 2 == 0);
     }
     if (e.f == e.fRemove - 5) show(e, End::END_BIG_NO_DAT, 1, here(e));
     if (areTicksOver(e)) return e.removeEff();
@@ -234,8 +237,9 @@ void updateNamThach_1(E& e) {
 void drawEruptions(E& e, mGraphics& g, bool behind) {
     for (int i = e.VecEff->size() - 1; i >= 0; i--) {
         const auto p = as<Point>(e.VecEff->elementAt(i));
-        const int firstBehind = p->frame == SPREADING ? 3 : 2;  // of the four in a ring
-        if (behind == (p->fSmall >= firstBehind))
+        // The first eruptions of a ring are in front of the column, the last ones behind it.
+        const int numberInRing = p->fSmall, countInFront = p->frame == SPREADING ? 3 : 2;
+        if (behind == (numberInRing >= countInFront))
             drawLooped(g, p->frame == SPREADING ? e.fraImgSubEff : e.fraImgEff, p->f / 2, pixelOf(p, 1000), 0,
                        anchorFoot);
     }
@@ -244,7 +248,7 @@ void paintNamThach_1(E& e, mGraphics& g) {
     drawGlow(e, g, e.fraImgSub3Eff);
     drawEruptions(e, g, true);
     if (during(e, 7, e.fRemove - 1)) {
-        drawLooped(g, e.fraImgSub2Eff, GameCanvas::gameTick / 3, inFront(e, 0, -3), 0);
+        drawLooped(g, e.fraImgSub2Eff, GameCanvas::gameTick / 3, spotAhead(e, 0, -3), 0);
         drawStripedColumn(g, {0xFF2A00, 0xFF8400, 0xFFD100, 0xFF8400, 0xFFD100, 0xFFFF7D}, e.x, e.y - e.y1000, e.y1000);
     }
     drawEruptions(e, g, false);
@@ -260,7 +264,7 @@ void update_Nham_thach_2(E& e) {
             if (chance(2)) show(e, End::END_LAVA_1, isSecondLevel(e), around(spotOf(e.objBeFireMain), 159, 79));
         } else if (const auto obj = nextTarget(e)) {
             show(e, End::END_LAVA_1, isSecondLevel(e), spotOf(obj));
-            e.setAva(2, obj);
+            e.setAva(farBack, obj);
         }
         if (e.f % 6 == 0) e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
         e.addVir(3, 5, 10, false);
@@ -284,28 +288,27 @@ void createBird_1(E& e) {
     e.fraImgSub3Eff = strip(272, 50, 24);
     if (isSecondLevel(e)) e.fraImgSub4Eff = strip(224, 22, 28);
 }
-// Leaves a trail: two sparks if the bird burns, otherwise an image of the bird. Only images with the `frame` 0
-// are drawn, which is one in three.
-void leaveTrail(E& e, const Particle& bird, int fall) {
-    if (!burns(e)) emit(e.VecSubEff, spotOf(bird), 3)->frame = CRes::random(3);
+// Leaves a trail: two sparks if the bird burns, otherwise an image of the bird.
+void leaveTrail(E& e, const Particle& bird, int vyBeforeMove) {
+    if (!burns(e)) emit(e.VecSubEff, spotOf(bird), 3)->frame = CRes::random(3);  // it is drawn only if this is 0
     for (int i = 0; burns(e) && i < 2; i++) {
-        const auto spark = emit(e.VecSubEff, around(spotOf(bird) + Spot{bird->vx, fall + 5}, 4, 14), 10);
+        const auto spark = emit(e.VecSubEff, around(spotOf(bird) + Spot{bird->vx, vyBeforeMove + 5}, 4, 14), 10);
         spark->vx = randomSigned(1);
         spark->vy = CRes::random_Am(2, 5);
     }
 }
 void update_Bird_1(E& e) {
     setCasterHidden(e, during(e, 2, 25));
-    drift(e.VecSubEff);
+    moveAndDropOld(e.VecSubEff);
     if (burns(e)) each<Point>(e.VecSubEff, [](const Particle& spark) { spark->frame = CRes::random(2); });
     dropIf<Point>(e.VecEff, [&](const Particle& bird) {
-        const int fall = bird->vy;
-        if (const bool strikes = moveAndCheckStrike(*bird); strikes && hasTarget(e)) {
+        const int vyBeforeMove = bird->vy;
+        if (const bool strikes = moveAndCheckStrike(*bird); strikes && isTargetOnMap(e)) {
             show(e, burns(e) ? End::END_BIRD_1 : End::END_CHEF_1, 0, middle(e.objBeFireMain));
             if (burns(e)) show(e, End::END_FIGHTER_S1_FINAL, 0, middle(e.objBeFireMain));
             knockBack(e, farBack);
         }
-        if (isSecondLevel(e)) leaveTrail(e, bird, fall);
+        if (isSecondLevel(e)) leaveTrail(e, bird, vyBeforeMove);
         return bird->f >= bird->fRe;
     });
     if (e.f == 4) {
@@ -322,7 +325,7 @@ void drawTrail(E& e, mGraphics& g, int layer) {
     });
 }
 void paintBird_1(E& e, mGraphics& g) {
-    if (atTick(e, {1, 2, 24, 25})) draw(g, e.fraImgEff, 0, inFront(e, 5), e.Dir);
+    if (atTick(e, {1, 2, 24, 25})) draw(g, e.fraImgEff, 0, spotAhead(e, 5), e.Dir);
     drawTrail(e, g, 0);
     each<Point>(e.VecEff, [&](const Particle& bird) {
         drawLooped(g, e.fraImgSubEff, bird->f, spotOf(bird), bird->dis);
@@ -330,7 +333,7 @@ void paintBird_1(E& e, mGraphics& g) {
         const int rows = e.fraImgSub2Eff->maxNumFrame;
         draw(g, e.fraImgSub3Eff, 0, spotOf(bird) + Spot{0, 60}, bird->dis);
         if (bird->f % 2 == 0)
-            draw(g, e.fraImgSub2Eff, bird->f / 3 % rows + e.step * rows, spotOf(bird) + Spot{xAhead(e, 10), 5},
+            draw(g, e.fraImgSub2Eff, bird->f / 3 % rows + e.step * rows, spotOf(bird) + Spot{ahead(e, 10), 5},
                  bird->dis);
     });
     if (burns(e)) drawTrail(e, g, 1);
@@ -347,10 +350,10 @@ constexpr int firstSlash = 6;
 void create_Eff_Beast_1(E& e) {
     e.fraImgEff = grid(274, 23, 74, 3);
     e.x1000 = e.x;
-    e.vx = xAhead(e, 12);
+    e.vx = ahead(e, 12);
     const int height = middle(e.objFireMain).y;
-    showGatheringLinesFor(e, {inFront(e, 20).x, height}, 400);
-    advance(e, -24);
+    showGatheringLines(e, {spotAhead(e, 20).x, height});
+    moveAhead(e, -24);
     e.addSound(Sound_Key::SOUND_EFF_TELE);
     e.addSoundBuffShort();
     const int buff = firstBuff(e, {MainBuff::BUFF_BEAST, MainBuff::BUFF_HUOU, MainBuff::BUFF_SOI});
@@ -361,25 +364,24 @@ void create_Eff_Beast_1(E& e) {
     } else {
         e.mframe = {1, 0, 1, 0, 1, 0, 0, 1, 1, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2};
     }
-    if (isSecondLevel(e)) showFor(e, End::END_BEAST_L2, e.frame, {inFront(e, 120).x, height}, 400);
+    if (isSecondLevel(e)) show(e, End::END_BEAST_L2, e.frame, {spotAhead(e, 120).x, height});
 }
-// Leaves afterimages of the slash. Those of a crackling slash form a column as tall as the slash has grown, and last
-// longest in the middle.
-void leaveAfterimages(E& e, int size) {
-    for (int i = 0; e.frame == CRACKLING && i <= size; i++)
-        emit(e.VecEff, inFront(e, 0, 20 * i - 10 * size), 2 + 2 * std::min(i, size - i));
-    if (e.frame != CRACKLING && size == 2) emit(e.VecEff, here(e), 4)->frame = 1;
+// Leaves afterimages of the slash. Those of a crackling slash form a column, which gets taller from frame to frame.
+void leaveAfterimages(E& e, int slashFrame) {
+    for (int i = 0; e.frame == CRACKLING && i <= slashFrame; i++)
+        emit(e.VecEff, spotAhead(e, 0, 20 * i - 10 * slashFrame), 2 + 2 * std::min(i, slashFrame - i));
+    if (e.frame != CRACKLING && slashFrame == 2) emit(e.VecEff, here(e), 4)->frame = 1;
 }
 void update_Beast_1(E& e) {
-    if (atTick(e, {2, 4, 6})) e.x = e.x1000 - xAhead(e, 24);
+    if (atTick(e, {2, 4, 6})) e.x = e.x1000 - ahead(e, 24);
     if (e.f == 6) e.addSound(Sound_Key::SOUND_EFF_BEAST);
     if (e.f == 6 && e.frame == CRACKLING) e.addSound(Sound_Key::SOUND_EFF_SET);
-    if (e.f >= 7 && CRes::abs(e.vx) < 21) e.vx += xAhead(e, 2);
+    if (e.f >= 7 && CRes::abs(e.vx) < 21) e.vx += ahead(e, 2);
     if (e.f == 8) {
         knockBack(e, farBack);
-        showFor(e, End::END_BEAST_1, e.frame, {inFront(e, 10).x, middle(e.objFireMain).y - 5}, 0);
+        show(e, End::END_BEAST_1, e.frame, {spotAhead(e, 10).x, middle(e.objFireMain).y - 5});
     }
-    drift(e.VecEff);
+    moveAndDropOld(e.VecEff);
     each<Point>(e.VecEff, [&](const Particle& p) {
         if (e.frame == PLAIN && p->f == 2) p->frame = 0;
     });
@@ -389,8 +391,8 @@ void update_Beast_1(E& e) {
 void paintBeast_1(E& e, mGraphics& g) {
     const auto& caster = e.objFireMain;
     // At the second level a double of the caster strikes from the other side.
-    if (isSecondLevel(e) && e.f <= 10 && hasCaster(e))
-        caster->paintBody(g, caster->x + xAhead(e, 120), caster->y, caster->frame, opposite(caster->type_left_right),
+    if (isSecondLevel(e) && e.f <= 10 && isCasterOnMap(e))
+        caster->paintBody(g, caster->x + ahead(e, 120), caster->y, caster->frame, opposite(caster->type_left_right),
                           true);
     each<Point>(e.VecEff, [&](const Particle& p) {
         if (e.frame == CRACKLING) draw(g, e.fraImgSubEff, CRes::random(e.fraImgSubEff->maxNumFrame), spotOf(p), 0);
@@ -402,8 +404,8 @@ void paintBeast_1(E& e, mGraphics& g) {
 // -- The earthquake --------------------------------------------------------------------------------------------------
 
 // Strength gathers in both fists of the caster.
-void clenchFists(E& e, int milliseconds) {
-    for (const int x : {10, -10}) showGatheringLinesFor(e, {e.x + x, middle(e.objFireMain).y}, milliseconds);
+void clenchFists(E& e) {
+    for (const int x : {10, -10}) showGatheringLines(e, {e.x + x, middle(e.objFireMain).y});
     e.addSoundBuffShort();
 }
 
@@ -411,17 +413,16 @@ void create_Eff_Dong_Dat_1(E& e) {
     if (isMine(e)) e.fRemove = 70;  // the player sees the cracks of his own quake longer
     e.fraImgEff = strip(310, 73, 59);
     e.fraImgSubEff = strip(311, 149, 179);
-    clenchFists(e, 400);
+    clenchFists(e);
 }
-// Opens two cracks in the screen itself. From here on, (x, y) and (x1000, y1000) are places on the screen, not on the
-// map.
+// Opens two cracks in the screen itself. From here on, here(e) and saved(e) are places on the screen, not on the map.
 void crackScreen(E& e) {
     const auto& caster = e.objFireMain;
     const auto& hero = GameScreen::player;
     e.addSound(Sound_Key::SOUND_EFF_KINH_VO);
     e.addSound(Sound_Key::SOUND_EFF_BOOM);
     put(e, around({caster->x - hero->x + MotherCanvas::hw + 30, (caster->y - hero->y) / 2 + MotherCanvas::hh}, 9, 9));
-    remember(e, around(here(e) + Spot{-90, 0}, 9, 9));
+    setSaved(e, around(here(e) + Spot{-90, 0}, 9, 9));
 }
 // Breaks the ground open: at the first call below all targets, later at a random place near the caster.
 void burstGround(E& e) {
@@ -431,8 +432,8 @@ void burstGround(E& e) {
         show(e, End::END_DONG_DAT_2, isMolten, spot);
     };
     if (!hasNextTarget(e)) burst(spotOf(e.objFireMain) + Spot{CRes::random_Am(110, 140), CRes::random_Am(10, 40)});
-    eachNextTarget(e, [&](const Figure& obj) {
-        e.setAva(2, obj);
+    eachTargetNotYetAttacked(e, [&](const Figure& obj) {
+        e.setAva(farBack, obj);
         burst(spotOf(obj));
     });
 }
@@ -464,7 +465,7 @@ void paint_Dong_Dat_1(E& e, mGraphics& g) {
 void create_Eff_Dong_Dat_2(E& e) {
     e.fraImgEff = strip(118, 62, 64);
     if (isSecondLevel(e)) e.fraImgSubEff = strip(138, 62, 64);
-    clenchFists(e, 600);
+    clenchFists(e);
     e.y = e.objFireMain->y;
 }
 // Breaks the ground open in arcs, left and right in turn, ever further out.
@@ -484,13 +485,13 @@ void burstArc(E& e) {
     if (isLeft) e.addSound(Sound_Key::SOUND_EFF_BOOM);
 }
 void update_Dong_Dat_2(E& e) {
-    ageUpTo(e.VecSubEff, 11);
+    agePointsAndDropOlderThan(e.VecSubEff, 11);
     // A burst with frame 1 begins anew after five ticks.
     each<Point>(e.VecSubEff, [](const Particle& burst) {
         if (burst->frame == 1 && burst->f > 5) burst->frame = burst->f = 0;
     });
     if (during(e, 12, 30) && e.f % 2 == 0) burstArc(e);
-    endWhenOverAndBothEmpty(e);
+    endWhenTicksOverAndBothListsEmpty(e);
 }
 void paint_Dong_Dat_2(E& e, mGraphics& g) {
     each<Point>(e.VecSubEff, [&](const Particle& p) {

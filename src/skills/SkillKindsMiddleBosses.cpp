@@ -35,7 +35,7 @@ void updateGlutton_1(E& e) {
         e.objFireMain->dy = 4;
         if (e.f % 2 == 1) add(e.VecEff, here(e));
     }
-    ageUpTo(e.VecEff, 3);
+    agePointsAndDropOlderThan(e.VecEff, 3);
     if (e.f == e.fRemove) {
         e.vx = e.vy = e.objFireMain->dy = 0;
         setCastPaused(e, false);
@@ -55,12 +55,12 @@ void paintGlutton_1(E& e, mGraphics& g) {
 // A cut that rises.
 void createGlutton2(E& e) {
     e.fraImgEff = strip(209, 32, 46);
-    advance(e, 10, -5);
+    moveAhead(e, 10, -5);
     e.vy = -3;
     e.numNextFrame = 2;
 }
 void updateGlutton_2(E& e) {
-    if (areTicksOver(e)) knockBack(e, wellBack);
+    if (areTicksOver(e)) knockBack(e, moderatelyBack);
     endWhenTicksOver(e);
 }
 
@@ -68,10 +68,10 @@ void updateGlutton_2(E& e) {
 void createGlutton3(E& e) {
     e.fraImgEff = strip(20, 10, 10);
     e.vMax = 14;
-    advance(e, 5, 7);
+    moveAhead(e, 5, 7);
 }
 void updateGlutton_3(E& e) {
-    if (e.f == 4) showGatheringLinesFor(e, here(e), 200);
+    if (e.f == 4) showGatheringLines(e, here(e));
     if (during(e, 9, e.fRemove) && e.f % 3 == 0) {
         if (!hasNextTarget(e))
             shootWide(e, here(e));
@@ -85,14 +85,14 @@ void paintGlutton_3(E& e, mGraphics& g) { drawShots(g, e.fraImgEff, e.VecEff, 2,
 
 // A beam that grows ahead for eight ticks, from x1000 to x.
 void create_Glutton4(E& e) {
-    e.vx = xAhead(e, 48);
-    advance(e, 25, 7);
+    e.vx = ahead(e, 48);
+    moveAhead(e, 25, 7);
     e.x1000 = e.x;
 }
 void update_Glutton_4(E& e) {
-    if (e.f == 5 && hasTarget(e)) {
+    if (e.f == 5 && isTargetOnMap(e)) {
         show(e, End::END_WARLORD_2, 0, middle(e.objBeFireMain));
-        knockBack(e, wellBack);
+        knockBack(e, moderatelyBack);
     }
     if (e.f == 8) e.vx = 0;
     endWhenTicksOver(e);
@@ -109,7 +109,7 @@ void paintGlutton_4(E& e, mGraphics& g) {
 void createAgent3_1(E& e) {
     e.fraImgEff = strip(211, 35, 22);
     e.vMax = 16;
-    showGatheringLinesFor(e, here(e), 300);
+    showGatheringLines(e, here(e));
 }
 // Throws a snare that binds `obj`, and flies to the spot `to`.
 Shot throwSnare(E& e, const Figure& obj, Spot to) {
@@ -121,15 +121,16 @@ Shot throwSnare(E& e, const Figure& obj, Spot to) {
 void updateAgent3_1(E& e) {
     flyUntilHit(e.VecEff, [&](const Shot& snare) {
         show(e, End::END_AGENT3_1, 0, {snare->toX, snare->toY});
-        e.setAva(2, snare->objMain);  // knocks him far back
+        e.setAva(farBack, snare->objMain);
+        // If the target is the player's hero, the burst is shown even while many other effects run.
         showOwnedBy(e, snare->objMain, End::END_NAVIGATOR_3, 0, middle(snare->objMain));
     });
-    if (e.f == 9 && hasTarget(e)) {
+    if (e.f == 9 && isTargetOnMap(e)) {
         if (countTargets(e) > 1) {
             e.fRemove = 25;
             eachTarget(e, [&](const Figure& obj) { throwSnare(e, obj, spotOf(obj)); });
         } else {
-            setGoal(e, spotOf(e.objBeFireMain) + Spot{-xAhead(e, 10), 5});
+            setGoal(e, spotOf(e.objBeFireMain) + Spot{-ahead(e, 10), 5});
             const int flight = throwSnare(e, e.objBeFireMain, goal(e))->fRe;
             e.fRemove = flight + 15;
         }
@@ -143,9 +144,9 @@ void paintAgent3_1(E& e, mGraphics& g) { drawShots(g, e.fraImgEff, e.VecEff, 1, 
 enum Load { SNARE, FLAME };
 
 void createAgent3_2(E& e) {
-    e.fraImgEff = strip(211, 35, 22);                       // snares
-    e.fraImgSubEff = stripWithLowSize(32, 45, 45, 34, 34);  // fire on a target
-    e.fraImgSub2Eff = strip(160, 9, 14);                    // a flame in flight
+    e.fraImgEff = strip(211, 35, 22);                                  // snares
+    e.fraImgSubEff = stripWithLowGraphicsVersion(32, 45, 45, 34, 34);  // fire on a target
+    e.fraImgSub2Eff = strip(160, 9, 14);                               // a flame in flight
     e.vMax = 16;
 }
 void updateAgent3_2(E& e) {
@@ -159,8 +160,8 @@ void updateAgent3_2(E& e) {
         mark->frame = shot->frame;
         mark->obj = shot->objMain;
     });
-    drift(e.VecSubEff);
-    endWhenOverAndBothEmpty(e);
+    moveAndDropOld(e.VecSubEff);
+    endWhenTicksOverAndBothListsEmpty(e);
 }
 void paintAgent3_2(E& e, mGraphics& g) {
     each<Point_Focus>(e.VecEff, [&](const Shot& shot) {
@@ -181,12 +182,12 @@ void paintAgent3_2(E& e, mGraphics& g) {
 // The painter's two skills each paint a sign on the target, in four steps. Then the sign blinks.
 void createPainter_1(E& e) { e.fraImgEff = strip(212, 33, 24); }
 void paintPainter_1(E& e, mGraphics& g) {
-    if (hasTarget(e) && (e.f < 6 || e.f % 4 < 2))
+    if (isTargetOnMap(e) && (e.f < 6 || e.f % 4 < 2))
         draw(g, e.fraImgEff, std::min(e.f / 2, 3), middle(e.objBeFireMain), 0);
 }
 void paintPainter_2(E& e, mGraphics& g) {
     constexpr int secondSign = 4;
-    if (hasTarget(e) && (e.f < 9 || e.f % 4 < 3))
+    if (isTargetOnMap(e) && (e.f < 9 || e.f % 4 < 3))
         draw(g, e.fraImgEff, std::min(e.f / 3, 3) + secondSign, middle(e.objBeFireMain), 0);
 }
 
@@ -204,7 +205,7 @@ void createAgent4(E& e) {
     e.fraImgEff = strip(215, 60, 35);                                          // the swing of a bat
     if (e.typeEffect == E::EFF_AGENT4_2) e.fraImgSubEff = strip(216, 18, 18);  // a ball
     e.vMax = 16;
-    advance(e, 28, 13);
+    moveAhead(e, 28, 13);
     e.levelPaint = -1;
 }
 void updateAgent4_1(E& e) {
@@ -218,9 +219,9 @@ void updateAgent4_1(E& e) {
 // The agent strikes a ball with his bat. From tick 4 on, the effect is this ball.
 void updateAgent4_2(E& e) {
     if (e.f == 4) {
-        advance(e, 20, -10);
-        flyTo(e, goal(e));
-        e.fRemove += 4;
+        moveAhead(e, 20, -10);
+        flyTo(e, goal(e));  // sets fRemove to the ticks of the flight
+        e.fRemove += 4;     // the ticks before the flight
     }
     if (areTicksOver(e)) show(e, End::END_GUNNER_2, 0, around(goal(e), 14, 14));
     endWhenTicksOver(e);
@@ -235,14 +236,14 @@ void paintAgent4(E& e, mGraphics& g) {
 // -- The mole --------------------------------------------------------------------------------------------------------
 
 // He digs himself in, and breaks out of the ground under one target after the other. VecEff has the whirls of sand that
-// he throws up, VecSubEff the holes that he leaves. (x1000, y1000) is where he has dug himself in.
+// he throws up, VecSubEff the holes that he leaves.
 void createMole_1(E& e) {
-    e.fraImgSubEff = stripWithLowSize(201, 64, 50, 45, 35);      // a cloud of sand
-    e.fraImgSub2Eff = strip(217, 39, 18);                        // a hole that grows
-    e.fraImgSub3Eff = make<FrameImage>(92, 64, 126, 45, 89, 1);  // a whirl of sand
-    e.fraImgSub4Eff = strip(218, 64, 64);                        // earth that sprays up
+    e.fraImgSubEff = stripWithLowGraphicsVersion(201, 64, 50, 45, 35);  // a cloud of sand
+    e.fraImgSub2Eff = strip(217, 39, 18);                               // a hole that grows
+    e.fraImgSub3Eff = make<FrameImage>(92, 64, 126, 45, 89, 1);         // a whirl of sand
+    e.fraImgSub4Eff = strip(218, 64, 64);                               // earth that sprays up
     put(e, spotOf(e.objFireMain) + Spot{0, 10});
-    remember(e, here(e));
+    setSaved(e, here(e));  // where he digs himself in
     e.levelPaint = -1;
 }
 void breakOutUnderNextTarget(E& e) {
@@ -250,7 +251,7 @@ void breakOutUnderNextTarget(E& e) {
     if (const auto obj = nextTarget(e)) {
         emit(e.VecEff, spotOf(obj), 12);
         emit(e.VecSubEff, spotOf(obj) + Spot{0, 10}, 20);
-        e.setAva(2, obj);
+        e.setAva(farBack, obj);
     }
     e.addVir(3, 5, 10, false);
 }
@@ -262,8 +263,8 @@ void updateMole_1(E& e) {
         e.objFireMain->dy = -20;
     }
     if (e.f > 7 && e.f % 5 == 0 && hasNextTarget(e)) breakOutUnderNextTarget(e);
-    drift(e.VecEff);
-    drift(e.VecSubEff);
+    moveAndDropOld(e.VecEff);
+    moveAndDropOld(e.VecSubEff);
     // Each hole opens, and closes again at the end of its life.
     each<Point>(e.VecSubEff, [](const Particle& hole) { hole->frame = std::min({hole->f, 2, hole->fRe - hole->f}); });
     endWhenTicksOver(e);
@@ -279,8 +280,8 @@ void paintMole_1(E& e, mGraphics& g) {
 // -- The first agent -------------------------------------------------------------------------------------------------
 
 int transOfCaster(const E& e) {
-    return hasCaster(e) && e.objFireMain->Dir == MainObject::DIR_RIGHT ? mGraphics::TRANS_MIRROR
-                                                                       : mGraphics::TRANS_NONE;
+    return isCasterOnMap(e) && e.objFireMain->Dir == MainObject::DIR_RIGHT ? mGraphics::TRANS_MIRROR
+                                                                           : mGraphics::TRANS_NONE;
 }
 
 // He cuts at all targets, again and again.
@@ -292,8 +293,8 @@ void update_Agent1_1(E& e) {
     if (areTicksOver(e)) return e.removeEff();
     if (e.f % 4 != 0) return;
     eachTarget(e, [&](const Figure& obj) {
-        e.setAva(1, obj);
-        if (hasTarget(e)) flash(e, middle(obj), 9);
+        e.setAva(moderatelyBack, obj);
+        if (isTargetOnMap(e)) flash(e, middle(obj), 9);
     });
 }
 void paintAgent1_1(E& e, mGraphics& g) {
@@ -307,18 +308,18 @@ void createAgent1_2(E& e) {
     e.fraImgEff = strip(257, 15, 51);   // a wave
     e.fraImgSubEff = strip(3, 30, 50);  // the burst with which the waves begin
     e.vMax = 12;
-    advance(e, 30);
+    moveAhead(e, 30);
 }
 void update_Agent1_2(E& e) {
     flyThrough(e.VecEff, 6, [&](const Shot& wave) {
         flash(e, spotOf(wave), 9);
-        e.setAva(1, wave->objMain);
+        e.setAva(moderatelyBack, wave->objMain);
     });
     if (e.f == 2) eachTarget(e, [&](const Figure& obj) { shootAt(e, obj); });
     endWhenTicksOverAndEmpty(e);
 }
 void paintEff_Agent1_2(E& e, mGraphics& g) {
-    if (e.f <= 5) drawLooped(g, e.fraImgSubEff, e.f / 2, inFront(e, -10), transOfCaster(e));
+    if (e.f <= 5) drawLooped(g, e.fraImgSubEff, e.f / 2, spotAhead(e, -10), transOfCaster(e));
     eachBackward<Point_Focus>(e.VecEff,
                               [&](const Shot& wave) { drawLooped(g, e.fraImgEff, wave->f / 2, spotOf(wave), e.Dir); });
 }
@@ -331,14 +332,14 @@ void createSpiker_1(E& e) {
     e.vMax = 7;
 }
 void update_SPIKER_1(E& e) {
-    e.objFireMain->vx = during(e, 4, 10) ? xAhead(e, e.vMax) : 0;
-    if (areTicksOver(e) && hasTarget(e)) slashAt(e, e.objBeFireMain);
+    e.objFireMain->vx = during(e, 4, 10) ? ahead(e, e.vMax) : 0;
+    if (areTicksOver(e) && isTargetOnMap(e)) slashAt(e, e.objBeFireMain);
     endWhenTicksOver(e);
 }
 void paintSpiker_1(E& e, mGraphics& g) {
     const int frame = e.f < 6 ? 0 : 1;
-    if (hasCaster(e) && during(e, 4, e.fRemove))
-        draw(g, e.fraImgEff, frame, spotOf(e.objFireMain) + Spot{xAhead(e, 36), -25}, e.objFireMain->type_left_right);
+    if (isCasterOnMap(e) && during(e, 4, e.fRemove))
+        draw(g, e.fraImgEff, frame, spotOf(e.objFireMain) + Spot{ahead(e, 36), -25}, e.objFireMain->type_left_right);
 }
 
 // Spikes rise from the ground: one under each target, and four more nearby.
@@ -347,7 +348,7 @@ void createSpiker_2(E& e) {
     e.levelPaint = -1;
 }
 void update_SPIKER_2(E& e) {
-    drift(e.VecEff);
+    moveAndDropOld(e.VecEff);
     each<Point>(e.VecEff, [](const Particle& spike) {
         spike->frame = std::min({spike->f / 2, 2, spike->fRe - spike->f});
     });
@@ -357,7 +358,7 @@ void update_SPIKER_2(E& e) {
             raiseSpike(spotOf(obj));
             slashAt(e, obj);
         });
-        for (int i = 0; i < 4 && hasTarget(e); i++) raiseSpike(around(spotOf(e.objBeFireMain), 159, 79));
+        for (int i = 0; i < 4 && isTargetOnMap(e); i++) raiseSpike(around(spotOf(e.objBeFireMain), 159, 79));
     }
     endWhenTicksOverAndEmpty(e);
 }
@@ -372,19 +373,19 @@ void paintEff_Spiker_2(E& e, mGraphics& g) {
 enum Waves { UNSEEN = -1, FLAT, HIGH, SINKING };
 
 void createAgent0_1(E& e) {
-    e.fraImgEff = make<FrameImage>(266, 80, 100, 64, 80, 2);  // waves
-    e.fraImgSubEff = stripWithLowSize(201, 64, 50, 45, 35);   // a cloud of sand
-    showGatheringLinesFor(e, {e.x, e.objFireMain->y - e.objFireMain->hOne}, 200);
-    put(e, {inFront(e, -15).x, e.objFireMain->y});
+    e.fraImgEff = make<FrameImage>(266, 80, 100, 64, 80, 2);            // waves
+    e.fraImgSubEff = stripWithLowGraphicsVersion(201, 64, 50, 45, 35);  // a cloud of sand
+    showGatheringLines(e, {e.x, e.objFireMain->y - e.objFireMain->hOne});
+    put(e, {spotAhead(e, -15).x, e.objFireMain->y});
     e.vMax = 10;
     e.frame = UNSEEN;
 }
 void update_Agent0_1(E& e) {
-    if (e.f == 10 && hasTarget(e)) e.vx = xAhead(e, e.vMax);
+    if (e.f == 10 && isTargetOnMap(e)) e.vx = ahead(e, e.vMax);
     // At tick 15 each wave begins its furrow.
     for (int i = 0; e.f == 15 && i < 4; i++) {
-        const Spot from = inFront(e, 10 * i, 10 * i - 30);
-        showFlyingTo(e, End::END_NUC_DAT, 0, from, {e.x + 20 * e.vx, from.y});
+        const Spot from = spotAhead(e, 10 * i, 10 * i - 30);
+        showWithTarget(e, End::END_NUC_DAT, 0, from, {e.x + 20 * e.vx, from.y});
     }
     e.frame = e.f < 10 ? UNSEEN : e.f < 14 ? FLAT : e.f < 30 ? HIGH : SINKING;
     if (!areTicksOver(e)) return;
@@ -397,10 +398,10 @@ void paintEff_Agent0_1(E& e, mGraphics& g) {
     for (int i = 0; e.frame != UNSEEN && i < 4; i++) {
         const Spot place = (e.frame == FLAT ? gathered : abreast)[i];
         const int frame = e.frame == SINKING ? 0 : 4 - 2 * e.frame + i / 2;
-        draw(g, e.fraImgEff, frame, inFront(e, place.x, place.y), e.Dir, anchorFoot);
+        draw(g, e.fraImgEff, frame, spotAhead(e, place.x, place.y), e.Dir, anchorFoot);
     }
-    if (during(e, 10, 13) && hasCaster(e))
-        draw(g, e.fraImgSubEff, (e.f - 10) / 2 + 2, spotOf(e.objFireMain) + Spot{xAhead(e, 20), -50}, e.Dir);
+    if (during(e, 10, 13) && isCasterOnMap(e))
+        draw(g, e.fraImgSubEff, (e.f - 10) / 2 + 2, spotOf(e.objFireMain) + Spot{ahead(e, 20), -50}, e.Dir);
 }
 
 constexpr SkillKind kinds[] = {

@@ -30,7 +30,7 @@ void biteAtTicks(E& e) {
     endWhenTicksOver(e);
 }
 
-void claw(E& e, int subtype) { show(e, End::END_MON_CHEM, subtype, {inFront(e, 20).x, middle(e.objFireMain).y}); }
+void claw(E& e, int subtype) { show(e, End::END_MON_CHEM, subtype, {spotAhead(e, 20).x, middle(e.objFireMain).y}); }
 
 void blastOn(E& e, const Figure& obj) {
     show(e, End::END_GUNNER_2, 0, spotOf(obj) + Spot{randomSigned(14), -CRes::random(0, obj->hOne / 4 * 3) - 10});
@@ -41,9 +41,9 @@ void blastOn(E& e, const Figure& obj) {
 void createMon_1(E& e) {
     e.fraImgEff = strip(114, 16, 13);
     e.fraImgSubEff = strip(35, 34, 27);
-    remember(e, inFront(e, 10, -12));
-    advance(e, 20);
-    e.vx = xAhead(e, 3);
+    setSaved(e, spotAhead(e, 10, -12));
+    moveAhead(e, 20);
+    e.vx = ahead(e, 3);
 }
 void updateMon_1(E& e) {
     if (!areTicksOver(e)) return;
@@ -59,7 +59,7 @@ void paintMon_1(E& e, mGraphics& g) {
 
 void createMon_4_5(E& e) {
     e.fraImgEff = strip(e.typeEffect == E::EFF_MON_4 ? 115 : 35, 34, 27);
-    advance(e, 14, -10);
+    moveAhead(e, 14, -10);
 }
 void update_Mon_5(E& e) {
     if (e.f == 3) claw(e, 2);
@@ -72,7 +72,7 @@ void paintMon_4_5(E& e, mGraphics& g) {
 void updateMon_Agent5_2(E& e) {
     if (atTick(e, {2, 7, 12})) {
         strike(e);
-        if (hasTarget(e)) blastOn(e, e.objBeFireMain);
+        if (isTargetOnMap(e)) blastOn(e, e.objBeFireMain);
     }
     endWhenTicksOver(e);
 }
@@ -80,7 +80,7 @@ void updateMon_Agent5_2(E& e) {
 void updateFighterMon16_17(E& e) {
     if (atTick(e, {1, 5, 10})) {
         knockBack(e, slightlyBack);
-        if (hasTarget(e)) show(e, End::END_CHEF_3, 0, middle(e.objBeFireMain));
+        if (isTargetOnMap(e)) show(e, End::END_CHEF_3, 0, middle(e.objBeFireMain));
         claw(e, e.f == 5 ? 2 : 1);
     }
     endWhenTicksOver(e);
@@ -94,7 +94,7 @@ void beginLunge(E& e) {
     e.fraImgEff = isFiery(e)                      ? strip(2, 53, 29)
                   : e.typeEffect == E::EFF_MON_24 ? strip(68, 28, 44)
                                                   : strip(120, 50, 25);
-    advance(e, 10);
+    moveAhead(e, 10);
 }
 void landLunge(E& e) {
     e.objFireMain->vx = 0;
@@ -105,7 +105,7 @@ void landLunge(E& e) {
 
 void createMon_10(E& e) {
     beginLunge(e);
-    e.vx = xAhead(e, 8);
+    e.vx = ahead(e, 8);
 }
 void updateMon10(E& e) {
     e.objFireMain->vx = e.f < 2 ? e.vx : -e.vx;
@@ -118,7 +118,7 @@ void paintMon_24(E& e, mGraphics& g) { draw(g, e.fraImgEff, std::min(e.f, 2), he
 void createMon_11(E& e) {
     beginLunge(e);
     e.vMax = 12;
-    e.vx1000 = xAhead(e, 12);
+    e.vx1000 = ahead(e, 12);
     flyTo(e, goal(e));
 }
 // The lunge does not end before the monster is back on its spot, however near the target is.
@@ -150,7 +150,7 @@ void createMon2(E& e) {
 void createMon3(E& e) {
     e.fraImgEff = strip(20, 10, 10);
     e.vMax = 14;
-    advance(e, 25);
+    moveAhead(e, 25);
     flyTo(e, goal(e));
     show(e, End::END_GUNNER_1, 0, here(e));
 }
@@ -159,8 +159,8 @@ void createMon6(E& e) {
     e.fraImgEff = strip(47, 41, 14);
     e.fraImgSubEff = strip(35, 34, 27);
     e.vMax = 14;
-    advance(e, 14);
-    remember(e, inFront(e, 0, -10));
+    moveAhead(e, 14);
+    setSaved(e, spotAhead(e, 0, -10));
     flyTo(e, goal(e));
     e.frame = randomFrame(e.fraImgSubEff);
 }
@@ -173,14 +173,14 @@ void createArcher(E& e) {
     e.fraImgEff = strip(205, 20, 20);
     e.fraImgSubEff = strip(206, 20, 20);
     e.vMax = 18;
-    advance(e, 10, -10);
+    moveAhead(e, 10, -10);
     flyTo(e, goal(e));
     e.frame = e.setFrameAngle(CRes::angle(e.toX - e.x, e.toY - e.y));
 }
 void updateArcher(E& e) {
     if (!areTicksOver(e)) return;
     knockBack(e, slightlyBack);
-    if (hasTarget(e)) show(e, End::END_CHEF_4, 0, middle(e.objBeFireMain));
+    if (isTargetOnMap(e)) show(e, End::END_CHEF_4, 0, middle(e.objBeFireMain));
     e.removeEff();
 }
 void paintArcher(E& e, mGraphics& g) {
@@ -191,7 +191,7 @@ void paintArcher(E& e, mGraphics& g) {
 void createBurr(E& e) {
     e.fraImgEff = strip(207, 14, 14);
     e.vMax = 14;
-    advance(e, 5, -20);
+    moveAhead(e, 5, -20);
     e.subType = CRes::random(2);
     setGoal(e, {e.toX + (e.subType == 0 ? 6 : -6), middle(e.objBeFireMain).y + 14});
     flyTo(e, goal(e));
@@ -199,7 +199,7 @@ void createBurr(E& e) {
 void updateBurr(E& e) {
     if (!areTicksOver(e)) return;
     knockBack(e, slightlyBack);
-    if (const auto& target = e.objBeFireMain; hasTarget(e))
+    if (const auto& target = e.objBeFireMain; isTargetOnMap(e))
         GameScreen::addEffectEnd_ObjTo(End::END_BURR, e.subType, e.toX, e.toY, target->ID, target->typeObject, e.Dir,
                                        nullptr);
     e.removeEff();
@@ -215,7 +215,7 @@ void update_Mon_Agent5(E& e) {
     e.removeEff();
     eachTarget(e, [&](const Figure& obj) {
         blastOn(e, obj);
-        e.setAva(1, obj);
+        e.setAva(moderatelyBack, obj);
     });
 }
 void paintMon_Agent5(E& e, mGraphics& g) {
@@ -225,16 +225,16 @@ void paintMon_Agent5(E& e, mGraphics& g) {
 // -- From the ground -------------------------------------------------------------------------------------------------
 
 void createMon29(E& e) {
-    e.fraImgEff = stripWithLowSize(118, 62, 64, 47, 48);
+    e.fraImgEff = stripWithLowGraphicsVersion(118, 62, 64, 47, 48);
     e.toY = e.objBeFireMain->y + 5;
     e.numNextFrame = 2;
 }
 void paintMon29(E& e, mGraphics& g) { drawLooped(g, e.fraImgEff, e.f / e.numNextFrame, goal(e), 0, anchorFoot); }
 
 void createMon_Leaper(E& e) {
-    e.fraImgEff = stripWithLowSize(171, 153, 84, 100, 54);
+    e.fraImgEff = stripWithLowGraphicsVersion(171, 153, 84, 100, 54);
     e.levelPaint = -1;
-    showGatheringLinesFor(e, {e.x, middle(e.objFireMain).y}, 600);
+    showGatheringLines(e, {e.x, middle(e.objFireMain).y});
     e.y = e.objFireMain->y + 20;
 }
 void update_Mon_Leaper(E& e) {
@@ -242,7 +242,7 @@ void update_Mon_Leaper(E& e) {
         eachTarget(e, [&](const Figure& obj) {
             show(e, End::END_NO_DAT, 0, spotOf(obj));
             show(e, End::END_ROCK, 0, spotOf(obj));
-            e.setAva(1, obj);
+            e.setAva(moderatelyBack, obj);
         });
         shakeScreen(10);
         e.objFireMain->y += 4;

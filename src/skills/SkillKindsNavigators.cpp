@@ -6,11 +6,11 @@ using namespace herokit;
 
 namespace {
 
-constexpr bool plain = false, charged = true;
+constexpr bool slow = false, fast = true;  // how fast the staff twirls
 // Returns the sheet of the twirling staff, and gives the effect the colour of the staff that the navigator carries.
-Sheet prepareStaff(E& e, bool isCharged) {
+Sheet prepareStaff(E& e, bool isFast) {
     e.indexEff_1 = caster(e)->indexEff_1;
-    return isCharged ? grid(299, 26, 26, 2) : grid(298, 24, 24, 6);
+    return isFast ? grid(299, 26, 26, 2) : grid(298, 24, 24, 6);
 }
 Sheet sparks() { return strip(27, 24, 24); }
 // Shows an end effect that belongs to the target `obj`, not to the caster.
@@ -25,17 +25,17 @@ void thunder(E& e) {
 // -- First skill -----------------------------------------------------------------------------------------------------
 
 void createNavigatorSkill1(E& e) {
-    e.fraImgSubEff = prepareStaff(e, plain);
-    if (e.typeEffect == E::EFF_NAVIGATOR_S1_L2) e.fraImgEff = prepareStaff(e, charged);
-    e.x += xAhead(e, 20);
+    e.fraImgSubEff = prepareStaff(e, slow);
+    if (e.typeEffect == E::EFF_NAVIGATOR_S1_L2) e.fraImgEff = prepareStaff(e, fast);
+    e.x += ahead(e, 20);
     e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
 }
 void updateNavigator4(E& e) {
     if (areTicksOver(e)) return e.removeEff();
     if (e.f == 8) e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
-    if (e.f == 0 || e.f % 5 != 0 || !hasTarget(e)) return;
+    if (e.f == 0 || e.f % 5 != 0 || !isTargetOnMap(e)) return;
     const bool isSecondLevel = e.typeEffect == E::EFF_NAVIGATOR_S1_L2;
-    knockBack(e, isSecondLevel ? wellBack : slightlyBack);
+    knockBack(e, isSecondLevel ? moderatelyBack : slightlyBack);
     show(e, isSecondLevel ? End::END_CHEF_1 : End::END_GUNNER_1, 0, somewhereOnTarget(e));
     show(e, End::END_EFFECT_SKILL_1, 1, somewhereOnTarget(e));
 }
@@ -50,9 +50,9 @@ Ref<Point> addSpark(E& e) {
 }
 void createNavigatorSkill1_L3(E& e) {
     faceAsCaster(e);
-    e.fraImgSubEff = prepareStaff(e, charged);
+    e.fraImgSubEff = prepareStaff(e, fast);
     e.fraImgEff = grid(273, 24, 24, 4);
-    e.x += xAhead(e, 20);
+    e.x += ahead(e, 20);
     for (int i = 0; i < 2; i++) addSpark(e);
     e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
 }
@@ -67,17 +67,17 @@ void updateNavigatorSkill1_Lv3(E& e) {
                spotOf(target(e)), target(e));
     if (e.f > 0 && e.f % 5 == 0) {
         shakeScreenSometimes(e);
-        knockBack(e, wellBack);
-        const int bolt = picksOtherColour() ? 3 : 1, chips = picksOtherColour() ? 8 : 3;
-        show(e, End::END_NAVIGATOR_4, bolt, somewhereOnTarget(e));
-        if (e.f == 10 || hasTwoColours) show(e, End::END_PARTICAL_VL, chips, somewhereOnTarget(e));
+        knockBack(e, moderatelyBack);
+        const int boltColour = picksOtherColour() ? 3 : 1, chipColour = picksOtherColour() ? 8 : 3;
+        show(e, End::END_NAVIGATOR_4, boltColour, somewhereOnTarget(e));
+        if (e.f == 10 || hasTwoColours) show(e, End::END_PARTICAL_VL, chipColour, somewhereOnTarget(e));
     }
     if (e.f > 4 && e.f % 3 == 0 && (hasTwoColours || e.typeEffect == E::EFF_NAVIGATOR_S1_L4)) {
         const int look = picksOtherColour() ? End::END_NAVIGATOR_S1_L5 : End::END_NAVIGATOR_4;
         show(e, look, 2, somewhereOnTarget(e));
     }
     if (!GameCanvas::lowGraphic) addSpark(e)->frame = picksOtherColour();  // 1: a blue spark, 0: a yellow one
-    ageUpTo(e.VecEff, 3);
+    agePointsAndDropOlderThan(e.VecEff, 3);
 }
 void paintNavigatorSkill1_Lv3(E& e, mGraphics& g) {
     drawInColour(e, g, e.fraImgSubEff, e.f, here(e), e.Dir);
@@ -103,7 +103,7 @@ void throwStaff(E& e) {
 
 void createNavigator1(E& e) {
     e.fraImgEff = strip(22, 70, 50);
-    e.fraImgSubEff = prepareStaff(e, plain);
+    e.fraImgSubEff = prepareStaff(e, slow);
     if (e.typeEffect != E::EFF_NAVIGATOR_S2_L1) e.fraImgSub2Eff = sparks();
     e.vMax = 12;
     throwStaff(e);
@@ -113,7 +113,7 @@ void updateNavigator1(E& e) {
     flyUntilHit(e.VecEff, [&](const auto&) {
         const bool isFirstLevel = e.typeEffect == E::EFF_NAVIGATOR_S2_L1;  // !isFirstLevel serves as a subtype, 0 or 1
         e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
-        knockBack(e, wellBack);
+        knockBack(e, moderatelyBack);
         if (e.typeEffect == E::EFF_NAVIGATOR_S2_L3_OLD) {
             thunder(e);
             show(e, End::END_NAVIGATOR_8, 0, goal(e));
@@ -140,27 +140,27 @@ void createNavigator1_SHORT(E& e) {
     if (leavesTrail(e)) e.fraImgSub3Eff = grid(326, 26, 26, 3);
     e.vMax = 12;
     e.addSound(Sound_Key::SOUND_EFF_NAVIGATOR_GONG);
-    showGatheringLinesFor(e, Spot{e.x, middle(caster(e)).y} + forward(e, -15), 500);
+    showGatheringLines(e, Spot{e.x, middle(caster(e)).y} + forward(e, -15));
 }
 void staffStrikes(E& e, bool isSecondThrow) {
-    const int level = leavesTrail(e) ? 3 : e.typeEffect == E::EFF_NAVIGATOR_S2_L4 ? 2 : 1;
+    const int strength = leavesTrail(e) ? 3 : e.typeEffect == E::EFF_NAVIGATOR_S2_L4 ? 2 : 1;
     e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
-    knockBack(e, wellBack);
+    knockBack(e, moderatelyBack);
     thunder(e);
     if (isSecondThrow) {
-        if (level > 1) show(e, End::END_PARTICAL_VL, 3, goal(e));
-        show(e, End::END_FIGHTER_S1_FINAL, level > 1 ? 8 : 2, goal(e));
+        if (strength > 1) show(e, End::END_PARTICAL_VL, 3, goal(e));
+        show(e, End::END_FIGHTER_S1_FINAL, strength > 1 ? 8 : 2, goal(e));
     } else if (leavesTrail(e) && !GameCanvas::lowGraphic) {
         const bool isSixthLevel = e.typeEffect == E::EFF_NAVIGATOR_S2_L6;
         show(e, End::END_NAVIGATOR_S2_L5, isSixthLevel, isSixthLevel ? spotOf(target(e)) : goal(e));
     }
     show(e, End::END_NAVIGATOR_8, 0, goal(e));
-    show(e, End::END_NAVIGATOR_1, level, goal(e));
+    show(e, End::END_NAVIGATOR_1, strength, goal(e));
     show(e, End::END_PARTICAL_VL, 8, goal(e));
 }
 void updateNavigator1_SHORT(E& e) {
     if (atTick(e, {12, 22})) throwStaff(e);
-    if (leavesTrail(e)) ageUpTo(e.VecSubEff, 2 * e.fraImgSub3Eff->nFrame - 1);
+    if (leavesTrail(e)) agePointsAndDropOlderThan(e.VecSubEff, 2 * e.fraImgSub3Eff->nFrame - 1);
     dropIf<Point_Focus>(e.VecEff, [&](const auto& shot) {
         if (leavesTrail(e) && !GameCanvas::lowGraphic) add(e.VecSubEff, spotOf(shot));
         shot->update_Vx_Vy();
@@ -191,7 +191,7 @@ void createNavigatorSkill3(E& e) {
     e.vMax = 10;
     e.x1000 = e.x;
     moveToCastersSide(e);
-    if (makesClouds(e)) showGatheringLinesFor(e, shoulders(e), 1000);
+    if (makesClouds(e)) showGatheringLines(e, shoulders(e));
     e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
 }
 void blowBubble(E& e) {
@@ -207,7 +207,7 @@ void burstBubble(E& e, const Ref<Point_Focus>& bubble) {
         thunder(e);
         const int look = e.typeEffect == E::EFF_NAVIGATOR_S3_L3 ? 0 : e.typeEffect == E::EFF_NAVIGATOR_S3_L4 ? 1 : 2;
         if (const auto& obj = bubble->objMain)
-            showFlyingTo(e, End::END_NAVIGATOR_5, look, overhead(obj), obj, 0);
+            showWithTarget(e, End::END_NAVIGATOR_5, look, overhead(obj), obj, 0);  // a cloud that stays over `obj`
         else
             show(e, End::END_NAVIGATOR_5, look, spotOf(bubble));
     } else {
@@ -261,30 +261,30 @@ void paintNavigatorSkill3(E& e, mGraphics& g) {
 // The staff twirls at (xplus, yplus). The effect itself is on the water in front of the staff.
 void createNavigatorSea(E& e) {
     const bool isFirstLevel = e.typeEffect == E::EFF_NAVIGATOR_SEA_L1;
-    e.fraImgSub2Eff = prepareStaff(e, plain);
+    e.fraImgSub2Eff = prepareStaff(e, slow);
     e.fraImgSub3Eff = isFirstLevel ? strip(13, 24, 24) : sparks();
-    e.xplus = e.x + xAhead(e, 20);
+    e.xplus = e.x + ahead(e, 20);
     e.yplus = e.y;
     e.vMax = 12;
-    put(e, here(e) + forward(e, 30, caster(e)->hOne / 2));
-    showGatheringLinesFor(e, {e.x, middle(caster(e)).y}, isFirstLevel ? 300 : 500);
+    put(e, here(e) + forward(e, 30, caster(e)->hOne / 2 /* down */));
+    showGatheringLines(e, {e.x, middle(caster(e)).y});
     e.addSound(Sound_Key::SOUND_EFF_BUNGMERANG);
 }
 void createNavigatorSea1_2(E& e) {
     createNavigatorSea(e);
-    e.fraImgEff = stripWithLowSize(28, 46, 50, 46, 50);
-    e.fraImgSubEff = stripWithLowSize(29, 28, 30, 28, 30);
+    e.fraImgEff = stripWithLowGraphicsVersion(28, 46, 50, 46, 50);
+    e.fraImgSubEff = stripWithLowGraphicsVersion(29, 28, 30, 28, 30);
 }
 // The indices of the sheets in mImgframe.
 enum { cloud, bolts, bubbles };
 void createNavigatorSea3(E& e) {
     createNavigatorSea(e);
-    e.mImgframe = {stripWithLowSize(25, 80, 40, 60, 30), strip(24, 15, 60), strip(81, 24, 24)};
+    e.mImgframe = {stripWithLowGraphicsVersion(25, 80, 40, 60, 30), strip(24, 15, 60), strip(81, 24, 24)};
 }
 // Moves the waterspout or the bubbles, and returns whether they burst over the target now.
 bool moveWater(E& e) {
     flyUntilHit(e.VecEff, [](const auto&) {});
-    return areTicksOver(e) && isEmpty(e.VecEff) && hasTarget(e);
+    return areTicksOver(e) && isEmpty(e.VecEff) && isTargetOnMap(e);
 }
 void hideWeaponWhileTwirling(E& e) { caster(e)->isPaintWeapon = !during(e, 2, 16); }
 
@@ -296,7 +296,7 @@ void updateNavigatorSea1(E& e) {
         show(e, End::END_NAVIGATOR_3, 0, middle(target(e)));
         show(e, End::END_EFFECT_SKILL_1, 1, middle(target(e)));
     }
-    if (e.f == 10 && hasTarget(e)) shoot(e, spotOf(target(e)));
+    if (e.f == 10 && isTargetOnMap(e)) shoot(e, spotOf(target(e)));
     endWhenTicksOverAndEmpty(e);
 }
 void updateNavigatorSea2(E& e) {
@@ -308,13 +308,13 @@ void updateNavigatorSea2(E& e) {
         show(e, End::END_NAVIGATOR_7, 0, middle(target(e)));
         show(e, End::END_NAVIGATOR_3, 0, middle(target(e)));
     }
-    if (e.f == 14 && hasTarget(e)) shoot(e, spotOf(target(e)));
+    if (e.f == 14 && isTargetOnMap(e)) shoot(e, spotOf(target(e)));
     endWhenTicksOverAndEmpty(e);
 }
 void updateNavigatorSea3(E& e) {
     hideWeaponWhileTwirling(e);
     if (e.f == 2) e.addSound(Sound_Key::SOUND_EFF_BUNGMERANG);
-    if (during(e, 24, 34) && hasTarget(e) && !chance(4))
+    if (during(e, 24, 34) && isTargetOnMap(e) && !chance(4))
         for (int drops = CRes::random(1, 3); drops > 0; drops--)
             show(e, End::END_NAVIGATOR_2, 1, spotOf(target(e)) + Spot{CRes::random_Am(0, 25), -10});
     const bool bursts = moveWater(e);
@@ -324,7 +324,8 @@ void updateNavigatorSea3(E& e) {
         show(e, End::END_NAVIGATOR_3, 0, middle(target(e)));
         show(e, End::END_PARTICAL_VL, 8, middle(target(e)));
     }
-    if (atTick(e, {10, 16}) && hasTarget(e)) shoot(e, spotOf(target(e)) + Spot{0, -60})->y = middle(caster(e)).y;
+    // The bubbles start at the height of the navigator's middle.
+    if (atTick(e, {10, 16}) && isTargetOnMap(e)) shoot(e, spotOf(target(e)) + Spot{0, -60})->y = middle(caster(e)).y;
     endWhenTicksOverAndEmpty(e);
 }
 
@@ -348,7 +349,7 @@ void paintSpout(E& e, mGraphics& g) {
 void paintNavigatorSea3(E& e, mGraphics& g) {
     if (during(e, 3, 17)) paintTwirl(e, g);
     each<Point_Focus>(e.VecEff, [&](const auto& p) { drawLooped(g, e.mImgframe[bubbles], p->f, spotOf(p), 0); });
-    if (during(e, 32, 36) && hasTarget(e) && !chance(4))
+    if (during(e, 32, 36) && isTargetOnMap(e) && !chance(4))
         for (int left = CRes::random(1, 5); left > 0; left--)
             drawRandomFrame(g, e.mImgframe[bolts], spotOf(target(e)) + Spot{CRes::random_Am(0, 25), -70}, 0, 0);
     const int darkness = during(e, 24, 27) ? 1 : during(e, 28, 35) ? 2 : 0;

@@ -7,8 +7,7 @@ using namespace beastkit;
 
 namespace {
 
-// Whether the power is at its second level. In this file the second levels begin at EFF_DAO_1_L2, but that of
-// stretching has an earlier number.
+// In this file, all effects with numbers from EFF_DAO_1_L2 on are second levels.
 bool isSecondLevel(const E& e) { return e.typeEffect >= E::EFF_DAO_1_L2 || e.typeEffect == E::EFF_STRETCH_1_L2; }
 
 // Whether the target is near enough for the caster to appear beside it.
@@ -23,8 +22,8 @@ bool isTargetNear(const E& e) {
 const Sheet& sheetOf(const E& e, const Particle& blow) { return blow->dis != 0 ? e.fraImgSubEff : e.fraImgEff; }
 
 void addBlow(E& e) {
-    const auto blow = add(e.VecEff, inFront(e, 15));
-    blow->vx = xAhead(e, CRes::random(5, 7));
+    const auto blow = add(e.VecEff, spotAhead(e, 15));
+    blow->vx = ahead(e, CRes::random(5, 7));
     blow->vy = randomSigned(1);
     blow->fRe = CRes::random(6, 9);
     const bool isFlurry = chance(3);
@@ -33,7 +32,7 @@ void addBlow(E& e) {
 void createStretch_1(E& e) {
     e.fraImgEff = isSecondLevel(e) ? strip(317, 90, 50) : strip(1, 80, 40);      // a flurry of fists
     e.fraImgSubEff = isSecondLevel(e) ? strip(334, 75, 42) : strip(62, 48, 34);  // a fist
-    put(*e.objFireMain, spotOf(e.objBeFireMain) + Spot{-xAhead(e, 48), 0});
+    put(*e.objFireMain, spotOf(e.objBeFireMain) + Spot{-ahead(e, 48), 0});
     put(e, middle(e.objFireMain));
     for (int i = 0; i < 2; i++) addBlow(e);
 }
@@ -47,7 +46,7 @@ void updateStretch_1(E& e) {
         addBlow(e);
         if (chance(2)) {
             e.addSound(Sound_Key::SOUND_EFF_DAM_DA_LIEN_HOAN);
-            if (hasTarget(e)) show(e, End::END_PARTICAL_VL, 1, middle(e.objBeFireMain));
+            if (isTargetOnMap(e)) show(e, End::END_PARTICAL_VL, 1, middle(e.objBeFireMain));
         }
     }
     endWhenTicksOverAndEmpty(e);
@@ -58,15 +57,15 @@ void paintStretch_1(E& e, mGraphics& g) {
 
 // -- Knives ----------------------------------------------------------------------------------------------------------
 
-// Prepares four cuts of three ticks each. In the last tick of a cut the knife is `further` pixels further ahead.
-void prepareCuts(E& e, int further) {
+// Prepares four cuts of three ticks each.
+void prepareCuts(E& e, int extraReach) {
     e.fraImgEff = grid(357, 100, 100, 2);
-    advance(e, 30);
+    moveAhead(e, 30);
     // A line for each cut. In it, for each tick: the frame, how far ahead it is drawn, and how far up.
-    e.mframeSuper = {{0, 0, 0},   {0, 10, 0},  {0, 25 + further, 0},   //
-                     {1, 0, -15}, {1, 10, -5}, {1, 20 + further, 5},   //
-                     {2, 10, 0},  {2, 15, 5},  {2, 30 + further, 15},  //
-                     {3, 0, 0},   {3, 10, 0},  {3, 30 + further, 0}};
+    e.mframeSuper = {{0, 0, 0},   {0, 10, 0},  {0, 25 + extraReach, 0},   //
+                     {1, 0, -15}, {1, 10, -5}, {1, 20 + extraReach, 5},   //
+                     {2, 10, 0},  {2, 15, 5},  {2, 30 + extraReach, 15},  //
+                     {3, 0, 0},   {3, 10, 0},  {3, 30 + extraReach, 0}};
 }
 // Draws one of these twelve ticks. `side` is 1 for a cut to the right, -1 for one to the left.
 void drawCut(E& e, mGraphics& g, int tick, Spot from, int side, int trans) {
@@ -77,38 +76,38 @@ void drawCut(E& e, mGraphics& g, int tick, Spot from, int side, int trans) {
 
 // The caster vanishes, appears beside the target and cuts four times. At the second level both rise with each cut.
 void createDao_1(E& e) {
-    prepareCuts(e, 0);
+    prepareCuts(e, 0 /* extraReach */);
     e.fraImgSubEff = strip(358, 51, 22);  // the blurred caster
 }
 void updateDao_1(E& e) {
     const auto &caster = e.objFireMain, &target = e.objBeFireMain;
     const auto blur = [&](int far) {
-        emit(e.VecEff, middle(caster) + Spot{xAhead(e, far), 0}, 6)->dis = caster->type_left_right;
+        emit(e.VecEff, middle(caster) + Spot{ahead(e, far), 0}, 6)->dis = caster->type_left_right;
     };
-    drift(e.VecEff);
+    moveAndDropOld(e.VecEff);
     if (atTick(e, {6, 8})) setCasterHidden(e, e.f == 6);
     if (e.f == 6) blur(30);
-    if (e.f == 7 && hasTarget(e) && isTargetNear(e)) {
-        put(*caster, spotOf(target) + Spot{-xAhead(e, 30), 0});
+    if (e.f == 7 && isTargetOnMap(e) && isTargetNear(e)) {
+        put(*caster, spotOf(target) + Spot{-ahead(e, 30), 0});
         blur(-30);
     }
-    if (isSecondLevel(e) && during(e, 8, 20) && hasTarget(e)) caster->dy = target->dy = (e.f - 8) / 3 * 12;
-    if (atTick(e, {9, 12, 15, 18}) && hasTarget(e)) {
+    if (isSecondLevel(e) && during(e, 8, 20) && isTargetOnMap(e)) caster->dy = target->dy = (e.f - 8) / 3 * 12;
+    if (atTick(e, {9, 12, 15, 18}) && isTargetOnMap(e)) {
         e.addSound(Sound_Key::SOUND_EFF_CHEM);
         slashAt(e, target);
-        if (atTick(e, {9, 15})) knockBack(e, wellBack);
+        if (atTick(e, {9, 15})) knockBack(e, moderatelyBack);
     }
     endWhenTicksOverAndEmpty(e);
 }
 void paintDao_1(E& e, mGraphics& g) {
-    if (hasCaster(e) && during(e, 8, 19))
-        drawCut(e, g, e.f - 8, middleInAir(e.objFireMain), xAhead(e, 1), e.objFireMain->type_left_right);
+    if (isCasterOnMap(e) && during(e, 8, 19))
+        drawCut(e, g, e.f - 8, torsoOf(e.objFireMain), ahead(e, 1), e.objFireMain->type_left_right);
     each<Point>(e.VecEff, [&](const Particle& p) { drawLooped(g, e.fraImgSubEff, p->f / 2, spotOf(p), p->dis); });
 }
 
 // The caster vanishes. A whirl of knives cuts at each target and, at the second level, lifts it up.
 void createDao_2(E& e) {
-    prepareCuts(e, 10);
+    prepareCuts(e, 10 /* extraReach */);
     e.fraImgSubEff = strip(359, 64, 64);   // a whirl
     e.fraImgSub2Eff = strip(183, 20, 54);  // the caster as he vanishes
     e.addSoundBuffShort();
@@ -127,19 +126,20 @@ void updateDao_2(E& e) {
         if (isSecondLevel(e)) whirl->limitY = whirl->obj->dy = whirl->f / 3 * 12;
         whirl->f++;
         if (whirl->f % 3 == 1) slashAt(e, whirl->obj);
-        if (whirl->f % 6 == 1) e.setAva(1, whirl->obj);
+        if (whirl->f % 6 == 1) e.setAva(moderatelyBack, whirl->obj);
         return whirl->f >= whirl->fRe;
     });
     if (atTick(e, {7, 20})) setCasterHidden(e, e.f == 7);
     if (e.f == 8) eachTarget(e, [&](const Figure& obj) { addWhirl(e, obj); });
-    if (atTick(e, {9, 12, 15, 18}) && hasTarget(e)) {
+    if (atTick(e, {9, 12, 15, 18}) && isTargetOnMap(e)) {
         e.addSound(Sound_Key::SOUND_EFF_CHEM);
         if (chance(2)) mSound::playSound(Sound_Key::SOUND_EFF_CHEM_MANH);
     }
     endWhenTicksOverAndEmpty(e);
 }
 void paintDao_2(E& e, mGraphics& g) {
-    if (hasCaster(e) && atTick(e, {6, 8, 19, 21})) draw(g, e.fraImgSub2Eff, 0, spotOf(e.objFireMain), 0, anchorFoot);
+    if (isCasterOnMap(e) && atTick(e, {6, 8, 19, 21}))
+        draw(g, e.fraImgSub2Eff, 0, spotOf(e.objFireMain), 0, anchorFoot);
     each<Point>(e.VecEff, [&](const Particle& whirl) {
         const Spot spot = spotOf(whirl) + Spot{0, -whirl->limitY};
         drawLooped(g, e.fraImgSubEff, whirl->f, spot, whirl->dis);
@@ -156,7 +156,7 @@ void createSap_1(E& e) {
     e.fraImgEff = strip(351, 35, 62);     // a shard
     e.fraImgSubEff = strip(354, 40, 47);  // the caster's aura
     e.addSoundBuffShort();
-    showGatheringLinesFor(e, here(e), 400);
+    showGatheringLines(e, here(e));
 }
 // Drops a shard, which lands on the spot after `ticks` ticks. Its lowest `depth` pixels will stick in the ground.
 Particle dropShard(E& e, Spot spot, int ticks, int depth) {
@@ -190,7 +190,7 @@ bool stepShard(E& e, const Particle& shard) {
         shard->vy = 0;
         show(e, End::END_DONG_DAT_1, 1, spotOf(shard));
         show(e, End::END_ROCK, 0, spotOf(shard) + Spot{0, 5});
-        e.setAva(1, shard->obj);
+        e.setAva(moderatelyBack, shard->obj);
     }
     shard->f = 0;
     shard->frame++;
@@ -203,7 +203,7 @@ void updateSap_1(E& e) {
     endWhenTicksOverAndEmpty(e);
 }
 void paintSap_1(E& e, mGraphics& g) {
-    if (during(e, 10, e.fRemove - 4) && e.f % 3 != 2) drawLooped(g, e.fraImgSubEff, e.f / 2, inFront(e, 0, 3), e.Dir);
+    if (during(e, 10, e.fRemove - 4) && e.f % 3 != 2) drawLooped(g, e.fraImgSubEff, e.f / 2, spotAhead(e, 0, 3), e.Dir);
     each<Point>(e.VecEff, [&](const Particle& shard) {
         if (shard->frame == FALLING)
             draw(g, e.fraImgEff, 0, spotOf(shard), 0);
@@ -226,8 +226,8 @@ void createSap_2(E& e) {
     e.y = caster->y - caster->hOne + 8;
     e.vMax = 140;
     const bool isTooNear = CRes::abs(caster->x - e.objBeFireMain->x) <= 31;
-    if (isTooNear) caster->x -= xAhead(e, 32);
-    showGatheringLinesFor(e, here(e), 400);
+    if (isTooNear) caster->x -= ahead(e, 32);
+    showGatheringLines(e, here(e));
 }
 // Returns true when the harpoon is gone. It strikes at the tick `fRe`, and flies on for ten more.
 bool stepHarpoon(E& e, const Shot& harpoon) {
@@ -238,20 +238,20 @@ bool stepHarpoon(E& e, const Shot& harpoon) {
         const int life = i == 0 && isSecondLevel(e) && chance(3) ? flameLife : dripLife;
         emit(e.VecSubEff, around(behind, 3, 3), life);
     }
-    if (harpoon->f == harpoon->fRe && hasTarget(e)) {
-        knockBack(e, wellBack);
+    if (harpoon->f == harpoon->fRe && isTargetOnMap(e)) {
+        knockBack(e, moderatelyBack);
         show(e, End::END_NAVIGATOR_3, 0, spot);
         if (isSecondLevel(e)) show(e, End::END_PARTICAL_VL, 1, spot + Spot{0, randomSigned(9)});
     }
     return false;
 }
 void updateSap_2(E& e) {
-    drift(e.VecSubEff);
+    moveAndDropOld(e.VecSubEff);
     dropIf<Point_Focus>(e.VecEff, [&](const Shot& harpoon) { return stepHarpoon(e, harpoon); });
     if (atTick(e, {10, 15})) {
         e.addSound(Sound_Key::SOUND_EFF_BUNGMERANG);
         const Spot aim = middle(e.objBeFireMain);
-        if (hasTarget(e))
+        if (isTargetOnMap(e))
             shoot(e, e.VecEff, scaled(here(e), 10), scaled(aim, 10))->Dir = int8_t(directionFromTo(here(e), aim));
     }
     endWhenTicksOverAndEmpty(e);
@@ -261,13 +261,13 @@ void paintSap_2(E& e, mGraphics& g) {
     // The first harpoon takes shape, a quarter of its length in each tick.
     if (during(e, 5, 7))
         drawPiece(g, sheet, {}, (e.f - 4) * (sheet->frameWidth / 4), sheet->frameHeight, here(e), e.Dir, anchorCentre);
-    if (atTick(e, {7, 8, 14, 15})) drawLooped(g, sheet, e.f < 14 ? e.f - 4 : 7, inFront(e, -14), e.Dir);
-    if (hasCaster(e) && atTick(e, {5, 6, 7, 8, 14, 15}))
-        draw(g, e.fraImgSub2Eff, 0, {inFront(e, -10).x, e.objFireMain->y - e.objFireMain->hOne + 10}, e.Dir);
+    if (atTick(e, {7, 8, 14, 15})) drawLooped(g, sheet, e.f < 14 ? e.f - 4 : 7, spotAhead(e, -14), e.Dir);
+    if (isCasterOnMap(e) && atTick(e, {5, 6, 7, 8, 14, 15}))
+        draw(g, e.fraImgSub2Eff, 0, {spotAhead(e, -10).x, e.objFireMain->y - e.objFireMain->hOne + 10}, e.Dir);
     each<Point_Focus>(e.VecEff, [&](const Shot& harpoon) {
         const auto flicker = [&](int far) {
             if (isSecondLevel(e) && chance(2))
-                drawRandomFrame(g, e.fraImgSub3Eff, pixelOf(harpoon, 10) + Spot{xAhead(e, far) + randomSigned(4), -8},
+                drawRandomFrame(g, e.fraImgSub3Eff, pixelOf(harpoon, 10) + Spot{ahead(e, far) + randomSigned(4), -8},
                                 harpoon->Dir);
         };
         flicker(5);
@@ -290,7 +290,7 @@ void hitGround(E& e) {
     const Spot feet = spotOf(e.objFireMain);
     e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
     e.objFireMain->dy = 0;
-    knockBack(e, wellBack);
+    knockBack(e, moderatelyBack);
     show(e, End::END_KILO_L1, 0, feet);
     if (isSecondLevel(e)) show(e, End::END_FIGHTER_S1_FINAL, 12, feet);
     show(e, End::END_MON_LEAPER, 0, feet + Spot{0, 25});
@@ -307,16 +307,16 @@ void updateKilo_1(E& e) {
     if (e.f == 14) caster->dy = 400;
     if (during(e, 15, 19)) {
         for (int down = 0; isSecondLevel(e) && down <= 40; down += 40)
-            show(e, End::END_PARTICAL_VL, 5, feetInAir(caster) + Spot{0, down});
+            show(e, End::END_PARTICAL_VL, 5, feetOf(caster) + Spot{0, down});
         if (caster->dy >= 0) caster->dy -= 80;
     }
     if (e.f == 19) hitGround(e);
     if (e.f > e.fRemove) e.removeEff();
 }
 void paintKilo_1(E& e, mGraphics& g) {
-    if (!hasCaster(e)) return;
-    if (atTick(e, {5, 6, 10, 11, 14})) draw(g, e.fraImgSubEff, 0, feetInAir(e.objFireMain), 0, anchorFoot);
-    if (during(e, 15, 19)) drawLooped(g, e.fraImgEff, e.f / 2, feetInAir(e.objFireMain), 0, anchorFoot);
+    if (!isCasterOnMap(e)) return;
+    if (atTick(e, {5, 6, 10, 11, 14})) draw(g, e.fraImgSubEff, 0, feetOf(e.objFireMain), 0, anchorFoot);
+    if (during(e, 15, 19)) drawLooped(g, e.fraImgEff, e.f / 2, feetOf(e.objFireMain), 0, anchorFoot);
 }
 
 constexpr SkillKind kinds[] = {

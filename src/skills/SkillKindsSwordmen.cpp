@@ -8,10 +8,10 @@ using namespace herokit;
 namespace {
 
 // The spot of the blade: `far` pixels ahead of the swordman's middle and `down` pixels below it.
-Spot blade(const E& e, int far, int down) { return middleInAir(caster(e)) + forward(e, far, down); }
+Spot blade(const E& e, int far, int down) { return torsoOf(caster(e)) + forward(e, far, down); }
 // Shows the arc of a swing. `look` is 0, 1 or 2, or for larger arcs -1 or -2.
 void swing(E& e, int look, Spot spot) { show(e, End::END_SWORDMAN_5, look, spot); }
-void showOnTarget(E& e, int type) { show(e, type, 0, middleInAir(target(e))); }
+void showOnTarget(E& e, int type) { show(e, type, 0, torsoOf(target(e))); }
 // Sets how many pixels the target and the caster are above the ground.
 void lift(E& e, int ofTarget, int ofCaster) {
     target(e)->dy = ofTarget;
@@ -23,8 +23,8 @@ void stopAtFeet(const Ref<Point_Focus>& shot, const Ref<MainObject>& on) {
     put(*shot, spotOf(on));
 }
 void paintGusts(E& e, mGraphics& g) {
-    each<Point_Focus>(e.VecEff,
-                      [&](const auto& q) { drawLooped(g, e.fraImgSub2Eff, q->f, spotOf(q), e.Dir, anchorFoot); });
+    each<Point_Focus>(
+        e.VecEff, [&](const auto& gust) { drawLooped(g, e.fraImgSub2Eff, gust->f, spotOf(gust), e.Dir, anchorFoot); });
 }
 
 // -- First skill: cuts. From the third level on, a whirlwind also throws the target into the air ---------------------
@@ -33,8 +33,8 @@ void updateSwordman3(E& e) {
     if (atTick(e, {5, 10, 15})) {
         const bool isLast = e.f == 15, isLow = e.f == 10;
         e.addSound(Sound_Key::SOUND_EFF_CHEM);
-        knockBack(e, isLast ? wellBack : slightlyBack);
-        if (hasTarget(e)) {
+        knockBack(e, isLast ? moderatelyBack : slightlyBack);
+        if (isTargetOnMap(e)) {
             show(e, isLast ? End::END_SWORDMAN_7 : End::END_SWORDMAN_3, 0, middle(target(e)));
             show(e, End::END_EFFECT_SKILL_1, 0, middle(target(e)));
         }
@@ -48,8 +48,9 @@ void createSwordman_S1_L3_SHORT(E& e) {
     e.vMax = 12;
     e.y = caster(e)->y;
 }
-constexpr int streaksStart = 8;  // the tick after which the first streak of light sets out
 
+// At the top level, two streaks of light also fly ahead from the swordman.
+constexpr int lastTickBeforeStreaks = 8;
 void createSwordman_S1_L6(E& e) {
     e.fraImgEff = strip(422, 32, 70);
     e.fraImgSub2Eff = stripOfFrames(417, 3);
@@ -59,26 +60,25 @@ void createSwordman_S1_L6(E& e) {
 }
 
 bool endAndLandIfOver(E& e) {
-    if (!areTicksOver(e) && hasTarget(e)) return false;
+    if (!areTicksOver(e) && isTargetOnMap(e)) return false;
     caster(e)->vx = caster(e)->dy = 0;
     e.removeEff();
     return true;
 }
-// Moves the whirlwinds. After its flight each stays for `stay` ticks, and rises by `rise` pixels in each of them.
-void moveWhirlwinds(E& e, int stay, int rise, bool endsAtTarget = true) {
+// Moves the whirlwinds. After its flight a whirlwind stays for `stay` ticks, and rises by `rise` pixels a tick.
+void moveWhirlwinds(E& e, int stay, int rise, bool putAtTargetAfterFlight = true) {
     dropIf<Point_Focus>(e.VecEff, [&](const auto& wind) {
         wind->update_Vx_Vy();
         if (wind->f == wind->fRe + 1) {
-            if (endsAtTarget) put(*wind, spotOf(target(e)));
+            if (putAtTargetAfterFlight) put(*wind, spotOf(target(e)));
             wind->vx = 0;
             wind->vy = -rise;
         }
         return wind->f > wind->fRe + stay;
     });
 }
-// Throws the target up at tick `first`. From the sixth tick after that it hangs in the air beside the swordman. With
-// `comesClose` the swordman moves up to the target.
-void throwTargetUp(E& e, int first, bool comesClose) {
+// Throws the target up at tick `first`. Six ticks later the target hangs in the air beside the swordman.
+void throwTargetUp(E& e, int first, bool swordmanRunsToTarget) {
     const int since = e.f - first;
     if (since < 0) return;
     if (since == 0) e.giatocFly = 12;
@@ -86,8 +86,8 @@ void throwTargetUp(E& e, int first, bool comesClose) {
         target(e)->dy += e.giatocFly;
         e.giatocFly -= 2;
     }
-    if (since > 0) knockBack(e, barelyBack);
-    if (since == 3 && comesClose) caster(e)->vx = (target(e)->x - xAhead(e, 10) - caster(e)->x) / 4;
+    if (since > 0) knockBack(e, flinchOnly);
+    if (since == 3 && swordmanRunsToTarget) caster(e)->vx = (target(e)->x - ahead(e, 10) - caster(e)->x) / 4;
     if (since < 6) return;
     caster(e)->y = target(e)->y;
     caster(e)->vx = 0;
@@ -96,7 +96,7 @@ void throwTargetUp(E& e, int first, bool comesClose) {
 void cutInAir(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_CHEM);
     shakeScreenSometimes(e);
-    knockBack(e, wellBack);
+    knockBack(e, moderatelyBack);
     showOnTarget(e, End::END_SWORDMAN_3);
     show(e, End::END_PARTICAL_VL, 2, blade(e, 20, -5));
 }
@@ -106,7 +106,7 @@ void updateSwordman_S1_L3_SHORT(E& e) {
     const bool isLevel3 = e.typeEffect == E::EFF_SWORDMAN_S1_L3;
     moveWhirlwinds(e, isLevel3 ? 5 : 7, isLevel3 ? 0 : 4);
     if (e.f > 14) return;
-    throwTargetUp(e, 1, true /* comesClose */);
+    throwTargetUp(e, 1, true /* swordmanRunsToTarget */);
     if (atTick(e, {8, 12})) {
         cutInAir(e);
         if (e.typeEffect == E::EFF_SWORDMAN_S1_L5)
@@ -122,21 +122,21 @@ void updateSwordman_S1_L6(E& e) {
         caster(e)->isTanHinh = false;
         return;
     }
-    moveWhirlwinds(e, 7, 4, false /* endsAtTarget */);
-    if (e.f <= 14) throwTargetUp(e, 1, false /* comesClose */);
+    moveWhirlwinds(e, 7, 4, false /* putAtTargetAfterFlight */);
+    if (e.f <= 14) throwTargetUp(e, 1, false /* swordmanRunsToTarget */);
     if (atTick(e, {8, 12})) cutInAir(e);
     if (e.f == 1) {
         put(*shoot(e, {e.x, target(e)->y}), spotOf(target(e)));  // a whirlwind
         show(e, End::END_SWORDMAN_XOAY_NUOC, 0, spotOf(caster(e)) + forward(e, -5, 22));
     }
-    eachFlyingShot(e, e.VecSubEff, streaksStart, moveShot);
+    eachFlyingShot(e, e.VecSubEff, lastTickBeforeStreaks, moveShot);
 }
 
 void updateSwordmanS1_New(E& e) {
     if (endAndLandIfOver(e)) return;
     moveWhirlwinds(e, 10, 0);
-    throwTargetUp(e, 21, true /* comesClose */);
-    if (e.f == 12) showGatheringLinesFor(e, middle(caster(e)), 300);
+    throwTargetUp(e, 21, true /* swordmanRunsToTarget */);
+    if (e.f == 12) showGatheringLines(e, middle(caster(e)));
     if (e.f == 22) e.addSound(Sound_Key::SOUND_EFF_SWORDMAN_GONG);
     if (!atTick(e, {5, 10, 22, 37, 42, 47})) return;
     e.addSound(Sound_Key::SOUND_EFF_CHEM);
@@ -144,7 +144,7 @@ void updateSwordmanS1_New(E& e) {
     if (e.f <= 22) knockBack(e, slightlyBack);
     showOnTarget(e, atTick(e, {22, 47}) ? End::END_SWORDMAN_7 : End::END_SWORDMAN_3);
     if (e.f == 22) {
-        swing(e, 1, {e.x + xAhead(e, 20), blade(e, 20, -5).y});
+        swing(e, 1, {e.x + ahead(e, 20), blade(e, 20, -5).y});
         shoot(e, spotOf(target(e)));  // a whirlwind
     } else if (atTick(e, {10, 42})) {
         swing(e, 2, blade(e, 30, 5));
@@ -162,8 +162,8 @@ void paintWhirlwinds(E& e, mGraphics& g) {
         g.drawRegion(sheet->imgFrame, 0, (looped(sheet, wind->f) + 1) * whole - high, sheet->frameWidth, high, 0,
                      float(wind->x), float(wind->y), anchorFoot);
     });
-    eachFlyingShot(e, e.VecSubEff, streaksStart,
-                   [&](const auto& q) { drawLooped(g, e.fraImgSub2Eff, e.f, spotOf(q), e.Dir); });
+    eachFlyingShot(e, e.VecSubEff, lastTickBeforeStreaks,
+                   [&](const auto& streak) { drawLooped(g, e.fraImgSub2Eff, e.f, spotOf(streak), e.Dir); });
 }
 
 // -- Second skill: two cuts; at the second level a dash; at higher levels cuts from changing sides -------------------
@@ -189,7 +189,7 @@ void updateSwordmanS2_L1_NEW(E& e) {
 
 // The dash is 90 pixels long, however near the target is. Only an obstacle ends it earlier.
 void createSwordman8(E& e) {
-    e.fraImgEff = stripWithLowSize(8, 40, 47, 40, 47);
+    e.fraImgEff = stripWithLowGraphicsVersion(8, 40, 47, 40, 47);
     put(e, spotOf(caster(e)));
     e.vMax = 20;
     const int angle = CRes::angle(target(e)->x - e.x, target(e)->y - e.y);
@@ -217,22 +217,22 @@ void paintSwordman8(E& e, mGraphics& g) {
 }
 
 void createSwordman_New2_SHORT(E& e) {
-    e.fraImgEff = stripWithLowSize(8, 40, 47, 40, 47);
+    e.fraImgEff = stripWithLowGraphicsVersion(8, 40, 47, 40, 47);
     e.vMax = 12;
 }
-void unsheathe(E& e, int milliseconds) {
+void unsheathe(E& e) {
     e.vMax = 12;
     e.addSound(Sound_Key::SOUND_EFF_SWORDMAN_GONG);
-    showGatheringLinesFor(e, here(e), milliseconds);
+    showGatheringLines(e, here(e));
 }
 void createSwordman_New2(E& e) {
     createSwordman_New2_SHORT(e);
-    unsheathe(e, 300);
+    unsheathe(e);
 }
 void createSwordmanS2_L6(E& e) {
     e.fraImgEff = strip(413, 91, 73);
     e.fraImgSubEff = stripOfFrames(415, 3);
-    unsheathe(e, 300);
+    unsheathe(e);
 }
 
 // The cuts from changing sides are called a dance here. The short dance leaves out the first ten ticks.
@@ -256,12 +256,12 @@ void climb(E& e) {
     const int high = 20 + (tick - 20) / 6 * 10;
     lift(e, high, high - 5);
 }
-// Makes the cut 0, 1 or 2, `gap` pixels from the target. Each comes from the opposite side to the one before.
+// Makes cut number 0, 1 or 2. The swordman stands `gap` pixels from the target, at cut 1 on its other side.
 void cutFromSide(E& e, int number, int gap) {
     e.addSound(Sound_Key::SOUND_EFF_CHEM);
     if (number < 2) shakeScreenSometimes(e);
     if (number > 0) turnAbout(e);
-    put(*caster(e), goal(e) + forward(e, -gap, target(e)->hOne / 2));
+    put(*caster(e), goal(e) + forward(e, -gap, target(e)->hOne / 2 /* down */));
     knockBack(e, slightlyBack);
     showOnTarget(e, number < 2 ? End::END_SWORDMAN_3 : End::END_SWORDMAN_7);
 }
@@ -289,7 +289,7 @@ void runBackAtTick(E& e, int tick) {
 }
 void lastCut(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_CHEM_MANH);
-    if (!hasTarget(e)) return;
+    if (!isTargetOnMap(e)) return;
     knockBack(e, farBack);
     showOnTarget(e, End::END_SWORDMAN_7);
 }
@@ -302,17 +302,18 @@ void endDance(E& e, int look) {
 
 void updateSwordmanS2_New(E& e) {
     const bool isLevel3 = e.typeEffect == E::EFF_SWORDMAN_S2_L3, isLevel5 = e.typeEffect == E::EFF_SWORDMAN_S2_L5;
-    if (areTicksOver(e) || !hasTarget(e)) {
+    if (areTicksOver(e) || !isTargetOnMap(e)) {
         lastCut(e);
         return endDance(e, isLevel3 ? 0 : isLevel5 ? 3 : 2);
     }
     flicker(e);
     climb(e);
     if (atTick(e, {20, 26, 32})) {
-        constexpr int gaps[] = {2, 30, 20}, reaches[] = {10, 15, 10};
+        constexpr int pixelsToTarget[] = {2, 30, 20}, pixelsToArc[] = {10, 15, 10};
         const int number = (e.f - 20) / 6, look = number == 1 ? 2 : 1;
-        cutFromSide(e, number, gaps[number]);
-        const Spot spot = blade(e, isLevel3 ? gaps[number] : reaches[number], number == 1 ? 5 : -5);
+        cutFromSide(e, number, pixelsToTarget[number]);
+        // At level 3, the arc of the swing is shown at the target.
+        const Spot spot = blade(e, isLevel3 ? pixelsToTarget[number] : pixelsToArc[number], number == 1 ? 5 : -5);
         swing(e, isLevel3 ? look : -look, spot);
         if (isLevel5 && number == 0) show(e, End::END_SWORDMAN_S2_L5, 0, spot);
     }
@@ -320,7 +321,7 @@ void updateSwordmanS2_New(E& e) {
 }
 
 void updateSwordmanS2_New_SHORT(E& e) {
-    if (areTicksOver(e) || !hasTarget(e)) {
+    if (areTicksOver(e) || !isTargetOnMap(e)) {
         show(e, End::END_SWORDMAN_8, 0, spotOf(caster(e)) + forward(e, 30, -5));
         show(e, End::END_PARTICAL_VL, 3, spotOf(caster(e)) + forward(e, 30, -35));
         return endDance(e, 0);
@@ -334,20 +335,21 @@ void updateSwordmanS2_New_SHORT(E& e) {
     if (e.f == 22) lastCut(e);
 }
 
-// The marks of a cut: two side by side that rise, or two flat ones above each other that slide.
-constexpr int markUpright = 2, markFlat = 3;
+// The two sorts of crescents. A crescent's field `frame` holds its sort, not a frame of the sheet.
+constexpr int uprightCrescent = 2, flatCrescent = 3;
+// Shows two crescents where the sword has cut. Upright ones rise, flat ones slide to the left.
 void createSkillSwordman2(E& e, bool isFlat, Spot spot) {
     for (int i = 0; i < 2; i++) {
-        const auto mark = add(e.VecEff, spot + (isFlat ? Spot{0, 15 * i} : forward(e, 15 * i)));
-        mark->frame = isFlat ? markFlat : markUpright;
-        mark->vx = isFlat ? -5 : 0;
-        mark->vy = isFlat ? 0 : -7;
-        mark->fRe = 4;
-        mark->dis = CRes::random(2) * 2;
+        const auto crescent = add(e.VecEff, spot + (isFlat ? Spot{0, 15 * i} : forward(e, 15 * i)));
+        crescent->frame = isFlat ? flatCrescent : uprightCrescent;
+        crescent->vx = isFlat ? -5 : 0;
+        crescent->vy = isFlat ? 0 : -7;
+        crescent->fRe = 4;
+        crescent->dis = CRes::random(2) * 2;  // TRANS_NONE or TRANS_MIRROR
     }
 }
 void updateSwordmanS2_L6(E& e) {
-    if (areTicksOver(e) || !hasTarget(e)) {
+    if (areTicksOver(e) || !isTargetOnMap(e)) {
         lastCut(e);
         return endDance(e, 4);
     }
@@ -362,25 +364,26 @@ void updateSwordmanS2_L6(E& e) {
         createSkillSwordman2(e, e.f != 16, goal(e) + Spot{randomSigned(4), -20});
     }
     runBackAtTick(e, 28);
-    drift(e.VecEff);
+    moveAndDropOld(e.VecEff);
 }
 
 void paintDance(E& e, mGraphics& g) {
     for (const int tickOfVanishing : {13, 23, 29, 35})
         if (const int frame = danceTick(e) - tickOfVanishing; frame == 0 || frame == 1)
             draw(g, e.fraImgEff, frame, spotOf(caster(e)) + Spot{0, -10}, e.Dir, anchorFoot);
-    each<Point>(e.VecEff, [&](const auto& mark) {
-        draw(g, e.fraImgSubEff, 2, spotOf(mark), mark->frame == markUpright ? mGraphics::TRANS_ROT90 : mark->dis);
+    each<Point>(e.VecEff, [&](const auto& crescent) {
+        const bool isUpright = crescent->frame == uprightCrescent;
+        draw(g, e.fraImgSubEff, 2, spotOf(crescent), isUpright ? mGraphics::TRANS_ROT90 : crescent->dis);
     });
 }
 
 // -- Third skill: cuts that strike all targets -----------------------------------------------------------------------
 
-void holdBladesOut(E& e) { put(e, here(e) + forward(e, 15, -5)); }
-// Places the wind of the blades. The two numbers are the x of its left edge, counted from the effect.
+// Moves the effect to the swordman's blade, where the effect is drawn.
+void moveToBlade(E& e) { put(e, here(e) + forward(e, 15, -5)); }
+// Places the wind of the blade. The two numbers are the x of its left edge, counted from the effect.
 void placeWind(E& e, int ifFacingLeft, int ifFacingRight) {
-    e.x1000 = e.x + (e.Dir == MainObject::DIR_RIGHT ? ifFacingRight : ifFacingLeft);
-    e.y1000 = caster(e)->y - 22;
+    setSaved(e, {e.x + (e.Dir == MainObject::DIR_RIGHT ? ifFacingRight : ifFacingLeft), caster(e)->y - 22});
 }
 void mark(const Ref<MainObject>& obj) {
     GameScreen::addEffectEnd_ObjTo(End::END_FOCUS_TOUCH, 0, obj->x, obj->y, obj->ID, obj->typeObject, 0, {});
@@ -397,26 +400,26 @@ void sendGusts(E& e, int first, int stay) {
         gust->update_Vx_Vy();
         const int since = gust->f - gust->fRe;
         if (since == 0) {
-            e.setAva(1, gust->objMain);
+            e.setAva(moderatelyBack, gust->objMain);
             stopAtFeet(gust, gust->objMain);
         }
         if (since > 0) gust->objMain->dy = CRes::random(20, 30);
-        if (since > 0 && since < 4) e.setAva(-1, gust->objMain);
+        if (since > 0 && since < 4) e.setAva(flinchOnly, gust->objMain);
         return since >= stay;
     });
 }
 
 void createSwordmanS3_L1_New(E& e) {
     e.fraImgEff = strip(165, 27, 50);
-    unsheathe(e, 400);
-    holdBladesOut(e);
+    unsheathe(e);
+    moveToBlade(e);
 }
 void update_Swordman_s3_l1_New(E& e) {
     takeAim(e);
     if (e.f == 23)
         eachTarget(e, [&](const auto& obj) {
             show(e, End::END_SWORDMAN_4, 0, middle(obj));
-            e.setAva(0, obj);
+            e.setAva(slightlyBack, obj);
         });
     endWhenTicksOver(e);
 }
@@ -428,9 +431,9 @@ void createSwordmanS3_L2_New(E& e) {
     e.fraImgEff = strip(165, 27, 50);
     e.fraImgSubEff = strip(167, 78, 22);
     e.fraImgSub2Eff = strip(166, 50, 60);
-    unsheathe(e, 500);
+    unsheathe(e);
     placeWind(e, 15, -63);
-    holdBladesOut(e);
+    moveToBlade(e);
 }
 void update_Swordman_s3_l2_New(E& e) {
     takeAim(e);
@@ -453,18 +456,18 @@ void createSwordmanLv3(E& e) {
     e.fraImgSubEff = strip(167, 78, 22);
     e.fraImgSub2Eff = isLevel6 ? stripOfFrames(409, 4) : strip(16, 55, 55);
     e.fraImgSub3Eff = strip(17, 55, 55);
-    e.fraImgSub4Eff = stripWithLowSize(8, 40, 47, 40, 47);
+    e.fraImgSub4Eff = stripWithLowGraphicsVersion(8, 40, 47, 40, 47);
     e.vMax = 12;
     e.xArchor = caster(e)->x;
     e.yArchor = caster(e)->y;
     caster(e)->dy = 0;
     placeWind(e, -5, -73);
-    holdBladesOut(e);
+    moveToBlade(e);
 }
 void runAndVanish(E& e) {
     const auto& swordman = caster(e);
-    e.x1000 += e.vx;
-    if (e.f == 6) e.vx = swordman->vx = xAhead(e, 8);
+    setSaved(e, saved(e) + Spot{e.vx, 0});  // the wind of the blade moves with the effect
+    if (e.f == 6) e.vx = swordman->vx = ahead(e, 8);
     if (e.f == 10 && !GameCanvas::lowGraphic && is(e, {E::EFF_SWORDMAN_S3_L5, E::EFF_SWORDMAN_S3_L6}))
         show(e, End::END_SWORDMAN_S3_L5, e.typeEffect == E::EFF_SWORDMAN_S3_L6, spotOf(swordman) + Spot{0, 10});
     if (atTick(e, {12, 14})) swordman->isTanHinh = true;
@@ -478,38 +481,37 @@ void comeBack(E& e) {
         put(*swordman, {e.xArchor, e.yArchor});
         put(e, middle(swordman));
         placeWind(e, -15, -63);
-        holdBladesOut(e);
+        moveToBlade(e);
     }
     if (e.f == 26) swordman->isTanHinh = false;
 }
-// Ends the skill: the cuts only show when the sword is back in its sheath.
-void sheathe(E& e) {
+void endWithLastCuts(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_CHEM_MANH);
     e.addVir(10, 5, 10, true);
-    each<Point>(e.VecEff, [&](const auto& marker) {
-        show(e, End::END_SWORDMAN_14, e.typeEffect == E::EFF_SWORDMAN_S3_L4, spotOf(marker));
-        e.setAva(1, marker->obj);
+    each<Point>(e.VecEff, [&](const auto& slash) {
+        show(e, End::END_SWORDMAN_14, e.typeEffect == E::EFF_SWORDMAN_S3_L4, spotOf(slash));
+        e.setAva(moderatelyBack, slash->obj);
     });
     each<Point_Focus>(e.VecEff, [&](const auto& gust) {
         show(e, End::END_SWORDMAN_14, 2, spotOf(gust) + Spot{0, -gust->objMain->hOne / 2});
-        e.setAva(1, gust->objMain);
+        e.setAva(moderatelyBack, gust->objMain);
     });
     e.removeEff();
 }
 void update_Swordman_s3_l3_New(E& e) {
-    if (areTicksOver(e)) return sheathe(e);
+    if (areTicksOver(e)) return endWithLastCuts(e);
     runAndVanish(e);
     if (e.f == 20) eachTarget(e, mark);
     if (e.f > 15 && e.f % 3 == 0)
-        if (const auto obj = nextTarget(e)) add(e.VecEff, middle(obj))->obj = obj;
-    each<Point>(e.VecEff, [](const auto& marker) {
-        marker->f++;
-        put(*marker, middle(marker->obj));
+        if (const auto obj = nextTarget(e)) add(e.VecEff, middle(obj))->obj = obj;  // a slash on the target
+    each<Point>(e.VecEff, [](const auto& slash) {
+        slash->f++;
+        put(*slash, middle(slash->obj));
     });
     comeBack(e);
 }
 void update_Swordman_s3_l6(E& e) {
-    if (areTicksOver(e)) return sheathe(e);
+    if (areTicksOver(e)) return endWithLastCuts(e);
     runAndVanish(e);
     sendGusts(e, 12, e.fRemove);
     comeBack(e);
@@ -526,9 +528,9 @@ void paintSwordmanLv3(E& e, mGraphics& g) {
         paintWind(e, g);
     }
     paintGusts(e, g);
-    each<Point>(e.VecEff, [&](const auto& p) {
-        if (p->f >= 3 && p->f <= 8) draw(g, e.fraImgSub2Eff, (p->f - 3) / 2, spotOf(p), e.Dir);
-        if (p->f <= 5) draw(g, e.fraImgSub3Eff, p->f / 2, spotOf(p), e.Dir);
+    each<Point>(e.VecEff, [&](const auto& slash) {
+        if (slash->f >= 3 && slash->f <= 8) draw(g, e.fraImgSub2Eff, (slash->f - 3) / 2, spotOf(slash), e.Dir);
+        if (slash->f <= 5) draw(g, e.fraImgSub3Eff, slash->f / 2, spotOf(slash), e.Dir);
     });
 }
 
@@ -541,32 +543,32 @@ void doubleSwing(E& e, int up) {
     swing(e, 1, spot + forward(e, 20));
 }
 void sendCut(E& e, int look) {
-    if (hasTarget(e))
-        showFlyingTo(e, End::END_SWORDMAN_9, look, blade(e, 18, 0), target(e),
-                     directionFromTo(spotOf(caster(e)), spotOf(target(e))));
+    if (isTargetOnMap(e))
+        showWithTarget(e, End::END_SWORDMAN_9, look, blade(e, 18, 0), target(e),
+                       directionFromTo(spotOf(caster(e)), spotOf(target(e))));
 }
 void endAtSea(E& e) {
     if (areTicksOver(e)) show(e, End::END_CHEF_1, 0, goal(e));
     endWhenTicksOver(e);
 }
 void updateSwordmanSea1(E& e) {
-    if (e.f == 1) showGatheringLinesFor(e, middle(caster(e)), 300);
+    if (e.f == 1) showGatheringLines(e, middle(caster(e)));
     if (e.f == 11) doubleSwing(e, 0);
     if (e.f == 12) sendCut(e, 0);
     endAtSea(e);
 }
 void updateSwordmanSea2(E& e) {
-    if (e.f == 7) showGatheringLinesFor(e, spotOf(caster(e)) + Spot{0, -caster(e)->hOne}, 250);
+    if (e.f == 7) showGatheringLines(e, spotOf(caster(e)) + Spot{0, -caster(e)->hOne});
     if (atTick(e, {4, 16})) doubleSwing(e, 0);
     if (atTick(e, {5, 17})) sendCut(e, 1);
     endAtSea(e);
 }
 void createSwordman4(E& e) { e.fraImgEff = strip(88, 32, 70); }
 void updateSwordmanSea3(E& e) {
-    if (atTick(e, {4, 10})) showGatheringLinesFor(e, middle(caster(e)), 200);
+    if (atTick(e, {4, 10})) showGatheringLines(e, middle(caster(e)));
     if (during(e, 1, 17)) caster(e)->dy = 14 * std::min({e.f, 4, 17 - e.f});
     if (atTick(e, {5, 11})) doubleSwing(e, caster(e)->dy);
-    if (atTick(e, {6, 12}) && hasTarget(e)) {
+    if (atTick(e, {6, 12}) && isTargetOnMap(e)) {
         shakeScreenSometimes(e);
         sendCut(e, 2);
     }
@@ -583,7 +585,7 @@ void createSwordman1(E& e) {
     e.fraImgEff = strip(10, 40, 47);
     const int distance = CRes::abs(caster(e)->x - target(e)->x) - 24;
     e.fRemove = distance > 26 ? 5 : distance > 0 ? distance / 5 : 1;
-    e.vx = xAhead(e, distance > 26 ? distance / 5 : distance > 0 ? 5 : 0);
+    e.vx = ahead(e, distance > 26 ? distance / 5 : distance > 0 ? 5 : 0);
 }
 void updateSwordman1(E& e) {
     const auto& swordman = caster(e);
@@ -600,7 +602,7 @@ void updateSwordman1(E& e) {
 void createSwordman2(E& e) {
     e.fraImgEff = strip(10, 40, 47);
     e.fraImgSubEff = strip(11, 40, 50);
-    e.toX -= xAhead(e, 30);
+    e.toX -= ahead(e, 30);
     vanishIntoDash(e);
 }
 void updateSwordman2(E& e) {
@@ -612,7 +614,7 @@ void updateSwordman2(E& e) {
     if (e.f >= 6) e.xplus = 18 - 3 * e.f;
     if (!areTicksOver(e)) return;
     comeOutOfDash(e);
-    if (hasTarget(e)) show(e, End::END_SWORDMAN_2, 0, spotOf(target(e)) + Spot{0, 25});
+    if (isTargetOnMap(e)) show(e, End::END_SWORDMAN_2, 0, spotOf(target(e)) + Spot{0, 25});
     show(e, End::END_SWORDMAN_1, 0, here(e) + forward(e, 10, -25));
     e.removeEff();
 }

@@ -54,7 +54,7 @@ void createPierce(E& e) {
     e.fraImgEff = stripOfFrames(75, 1);
     e.vMax = 17;
     shootFan(e, 0, {0});
-    showGatheringLinesFor(e, shoulders(e) + Spot{15 * e.am_duong, 0}, 200);
+    showGatheringLines(e, shoulders(e) + Spot{15 * e.am_duong, 0});
 }
 void updatePierce(E& e) {
     if (e.f >= 3) each<Point_Focus>(e.VecEff, moveShot);
@@ -192,7 +192,7 @@ void updateHuou(E& e) {
         const auto splash = add(e.VecSubEff, around({}, 39, 29));
         splash->dis = e.typeEffect == E::EFF_HUOU_L2 ? CRes::random(10) : 5;
     });
-    ageUpTo(e.VecSubEff, 2);
+    agePointsAndDropOlderThan(e.VecSubEff, 2);
     endWhenTicksOver(e);
 }
 void paintHuou(E& e, mGraphics& g) {

@@ -9,8 +9,8 @@ namespace {
 // -- Shield and tonfa ------------------------------------------------------------------------------------------------
 
 void createShieldman_1(E& e) {
-    showGatheringLinesFor(e, inFront(e, -15), 300);
-    advance(e, 15);
+    showGatheringLines(e, spotAhead(e, -15));
+    moveAhead(e, 15);
 }
 // Strikes the target in the skill's last tick.
 void bash(E& e) {
@@ -18,7 +18,7 @@ void bash(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_DA);
     e.addVir(3, 5, 10, false);
     show(e, End::END_CHEF_3, 0, here(e));
-    knockBack(e, wellBack);
+    knockBack(e, moderatelyBack);
     e.removeEff();
 }
 
@@ -35,7 +35,7 @@ void throwEmber(E& e) {
     Shot ember;  // stays empty if the next target has left the map, or there is no target at all
     if (hasNextTarget(e)) {
         if (const auto obj = nextTarget(e)) ember = shootAt(e, e.VecSubEff, here(e), obj);
-    } else if (hasTarget(e)) {
+    } else if (isTargetOnMap(e)) {
         ember = shoot(e, e.VecSubEff, here(e), around(middle(e.objBeFireMain), 29, 29));
     }
     if (ember) ember->frame = CRes::random(3);
@@ -44,7 +44,7 @@ void updateShieldman_2(E& e) {
     if (e.f > 10 && e.f % 4 == 0 && !areTicksOver(e)) throwEmber(e);
     flyUntilHit(e.VecSubEff, [&](const Shot& ember) {
         if (const auto& obj = ember->objMain)
-            showFlyingTo(e, End::END_SHIELDMAN_2, 0, middle(obj), obj, e.Dir);
+            showWithTarget(e, End::END_SHIELDMAN_2, 0, middle(obj), obj, e.Dir);
         else
             show(e, End::END_SHIELDMAN_2, 0, spotOf(ember));
     });
@@ -64,7 +64,7 @@ void paintShieldman_2(E& e, mGraphics& g) {
 
 void createTonfa_1(E& e) {
     e.fraImgEff = strip(132, 60, 35);
-    advance(e, 25, 10);
+    moveAhead(e, 25, 10);
 }
 void paintTonfa_1(E& e, mGraphics& g) {
     if (e.f <= 3) draw(g, e.fraImgEff, e.f / 2, here(e), e.Dir, anchorFoot);
@@ -73,10 +73,10 @@ void paintTonfa_1(E& e, mGraphics& g) {
 // The boss's two sticks spin. From tick 12 on, the boss dashes ahead, and the sticks fly with him.
 void createTonfa_2(E& e) {
     e.fraImgEff = strip(133, 36, 44);
-    e.vx = xAhead(e, 8);
+    e.vx = ahead(e, 8);
     e.objFireMain->isPaintWeapon = false;
     for (const int side : {-1, 1}) {
-        const auto stick = add(e.VecEff, here(e) + Spot{15 * side, xAhead(e, 3) * side});
+        const auto stick = add(e.VecEff, here(e) + Spot{15 * side, ahead(e, 3) * side});
         stick->dis = 4;           // ticks for which each frame is shown
         stick->frame = side > 0;  // the first frame: 0 for the left stick, 1 for the right one
     }
@@ -87,12 +87,12 @@ void updateTonfa_2(E& e) {
     each<Point>(e.VecEff, [&](const Particle& stick) {
         if (e.f == 4) stick->dis = 2;
         if (e.f == 12) {
-            put(*stick, spotOf(boss) + Spot{-xAhead(e, 20), 4 * stick->frame - 28});
+            put(*stick, spotOf(boss) + Spot{-ahead(e, 20), 4 * stick->frame - 28});
             stick->vx = e.vx;
         }
         stick->update();
         const bool isLeftStick = stick->frame == 0;
-        if (!isLeftStick || e.f % 4 != 0 || !hasTarget(e) || CRes::abs(stick->x - target->x) > 29) return;
+        if (!isLeftStick || e.f % 4 != 0 || !isTargetOnMap(e) || CRes::abs(stick->x - target->x) > 29) return;
         flash(e, middle(target), 4);
         knockBack(e, slightlyBack);
     });
@@ -111,15 +111,15 @@ constexpr int shotsInVolley = 8;
 
 void mountGun(E& e) {
     e.fraImgEff = strip(134, 30, 42);
-    e.x1000 = xAhead(e, 15);   // how far the gun moves forwards in tick 2
-    e.xplus = -xAhead(e, 10);  // how far it jumps back when it fires
-    advance(e, 10, -5);
+    e.x1000 = ahead(e, 15);   // how far the gun moves forwards in tick 2
+    e.xplus = -ahead(e, 10);  // how far it jumps back when it fires
+    moveAhead(e, 10, -5);
 }
-// Frames of the open gun, which has a row of barrels or a mortar inside.
-enum Inside { BARRELS = 2, MORTAR = 3 };
+enum Inside { BARRELS = 2, MORTAR = 3 };  // frames that show what is inside the open gun
 // Draws the gun, which opens, fires and closes.
 void drawGun(E& e, mGraphics& g, int x, Inside inside) {
     if (areTicksOver(e)) return;
+    // While it closes, even the gun with the barrels shows the mortar for one tick.
     const int frame = e.f < 4 ? e.f / 2 : e.f <= 16 ? 2 : 22 - e.f;
     const int recoil = e.f >= 21 ? 2 : during(e, 10, 12) || e.f >= 19;
     draw(g, e.fraImgEff, frame == 2 ? inside : frame, {x + recoil * e.xplus, e.y}, e.Dir);
@@ -129,7 +129,7 @@ void moveShots(E& e, const Particles& list, int further) {
     flyThrough(list, further, [&](const Shot& shot) {
         if (!shot->objMain) return;
         flash(e, spotOf(shot), 4);
-        e.setAva(0, shot->objMain);
+        e.setAva(slightlyBack, shot->objMain);
     });
 }
 
@@ -140,7 +140,7 @@ void createWarlord_1(E& e) {
 }
 // Fires a shot that flies to `obj` or, if `obj` is empty, to a random place ahead.
 Shot fireBarrel(E& e, const Figure& obj) {
-    const Spot from = saved(e) + Spot{-xAhead(e, CRes::random(10)), randomSigned(24)};
+    const Spot from = saved(e) + Spot{-ahead(e, CRes::random(10)), randomSigned(24)};
     const auto shot = obj ? shoot(e, e.VecEff, from, middle(obj)) : shootWide(e, from);
     shot->frame = e.setFrameAngle(CRes::angle(shot->toX - from.x, shot->toY - from.y));
     show(e, End::END_GUNNER_1, 0, from);
@@ -149,7 +149,7 @@ Shot fireBarrel(E& e, const Figure& obj) {
 void updateWarlord_1(E& e) {
     if (e.f == 2) {
         e.x += e.x1000;
-        remember(e, here(e));  // the place of the barrels
+        setSaved(e, here(e));  // the place of the barrels
     }
     if (e.f == 10) {
         e.addSound(Sound_Key::SOUND_EFF_BAN_RA);
@@ -193,14 +193,14 @@ void burstShell(E& e, const Shot& shell) {
 void updateWarlord_2(E& e) {
     if (e.f == 2) e.xArchor += e.x1000;
     if (e.f == 10) e.addSound(Sound_Key::SOUND_EFF_BAN_RA);
-    if (e.f == 10 && hasTarget(e)) {
+    if (e.f == 10 && isTargetOnMap(e)) {
         e.addVir(3, 5, 10, false);
         shootAt(e, e.objBeFireMain);
         show(e, End::END_GUNNER_4, 1, here(e));
     }
     flyUntilHit(e.VecEff, [&](const Shot& shell) { burstShell(e, shell); });
     moveShots(e, e.VecSubEff, 9);
-    endWhenOverAndBothEmpty(e);
+    endWhenTicksOverAndBothListsEmpty(e);
 }
 void paintWarlord_2(E& e, mGraphics& g) {
     drawGun(e, g, e.xArchor, MORTAR);
@@ -214,17 +214,17 @@ Spot atOffset(const E& e, int row) { return here(e) + Spot{e.plusxy[row][0], e.p
 // The boss strikes the ground, and five explosions run ahead.
 void createWarlord_3(E& e) {
     e.fraImgEff = strip(137, 75, 65);
-    e.plusxy = {{0, -37}, {xAhead(e, 28), -28}};
-    showGatheringLinesFor(e, inFront(e, -25), 300);
+    e.plusxy = {{0, -37}, {ahead(e, 28), -28}};
+    showGatheringLines(e, spotAhead(e, -25));
 }
 void updateWarlord_3(E& e) {
     if (e.f == 18) {
         e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
-        show(e, End::END_WARLORD_2, 0, inFront(e, 45, 12));
+        show(e, End::END_WARLORD_2, 0, spotAhead(e, 45, 12));
     }
     if (atTick(e, {20, 26})) e.addSound(Sound_Key::SOUND_EFF_DA);
     if (during(e, 19, 27) && e.f % 2 == 1) {
-        const Spot spot = inFront(e, 70 + 30 * ((e.f - 18) / 2), 30);
+        const Spot spot = spotAhead(e, 70 + 30 * ((e.f - 18) / 2), 30);
         show(e, End::END_WARLORD_3, 0, spot);
         show(e, End::END_ROCK, 0, spot);
         e.addVir(2, 5, 10, false);
@@ -241,7 +241,7 @@ void paintWarlord_3(E& e, mGraphics& g) {
 void createOctopus_1(E& e) {
     e.fraImgEff = e.typeEffect == E::EFF_FLURRY ? stripOfFrames(427, 4) : strip(140, 70, 70);
     e.numNextFrame = 2;
-    advance(e, 20);
+    moveAhead(e, 20);
 }
 void updateOctopus_1(E& e) {
     if (e.f == 1) e.addSound(Sound_Key::SOUND_EFF_DAM_DA_LIEN_HOAN);
@@ -262,13 +262,13 @@ void createOctopus_2(E& e) {
     if (spitsFish(e)) e.frame = e.typeEffect - E::EFF_MON_26;  // which of the three fish
     e.vMax = isBoss ? 14 : 16;
     if (isBoss) {
-        showGatheringLinesFor(e, inFront(e, 0, -10), 600);
+        showGatheringLines(e, spotAhead(e, 0, -10));
         e.addSound(Sound_Key::SOUND_EFF_BAN_RA);
     }
-    advance(e, -10, -10);
+    moveAhead(e, -10, -10);
 }
 void updateOctopus_2(E& e) {
-    if (e.f == e.fRemove - 4 && hasTarget(e)) shootAt(e, e.objBeFireMain);
+    if (e.f == e.fRemove - 4 && isTargetOnMap(e)) shootAt(e, e.objBeFireMain);
     flyUntilHit(e.VecEff, [&](const Shot& shot) {
         const bool isSmallBubble = e.typeEffect == E::EFF_MON_25;
         if (!spitsFish(e)) return show(e, End::END_OCTOPUS_2, isSmallBubble, spotOf(shot));
@@ -287,12 +287,12 @@ void paintOctopus_2(E& e, mGraphics& g) {
 void createSpitter_1(E& e) {
     e.fraImgEff = strip(20, 10, 10);
     e.vMax = 14;
-    advance(e, -10, -5);
+    moveAhead(e, -10, -5);
 }
 void updateSpitter_1(E& e) {
     if (atTick(e, {10, 14, 18})) {
         e.addSound(Sound_Key::SOUND_EFF_BAN_DAN);
-        if (hasTarget(e)) shootAt(e, e.objBeFireMain);
+        if (isTargetOnMap(e)) shootAt(e, e.objBeFireMain);
     }
     flyUntilHit(e.VecEff, [&](const Shot& drop) {
         show(e, End::END_SPITTER_1, 0, spotOf(drop));
@@ -304,11 +304,11 @@ void paintSpitter(E& e, mGraphics& g) { drawShots(g, e.fraImgEff, e.VecEff, 4, e
 
 void createSpitter_2(E& e) {
     createSpitter_1(e);
-    showGatheringLinesFor(e, here(e), 300);
+    showGatheringLines(e, here(e));
 }
-// Spits one drop at the next target or, every other time and when no target is left, two drops that hit nobody.
 void spit(E& e) {
-    if (e.f % 8 != 0 || !hasNextTarget(e)) {
+    const bool hitsNobody = e.f % 8 != 0 || !hasNextTarget(e);
+    if (hitsNobody) {
         for (int i = 0; i < 2; i++) shootWide(e, here(e));
         return;
     }
@@ -320,7 +320,7 @@ void updateSpitter_2(E& e) {
     if (e.f > 9 && e.f % 4 == 0 && !areTicksOver(e)) spit(e);
     flyUntilHit(e.VecEff, [&](const Shot& drop) {
         show(e, End::END_SPITTER_1, 0, spotOf(drop));
-        e.setAva(0, drop->objMain);
+        e.setAva(slightlyBack, drop->objMain);
     });
     endWhenTicksOverAndEmpty(e);
 }
@@ -329,7 +329,7 @@ void updateSpitter_2(E& e) {
 
 // Shows a punch `down` pixels below the target's chest, and knocks the target back.
 void punch(E& e, int down, int push) {
-    if (!hasTarget(e)) return;
+    if (!isTargetOnMap(e)) return;
     show(e, End::END_FIGHTER_6, 0, spotOf(e.objBeFireMain) + Spot{0, down - e.objBeFireMain->hOne / 3 * 2});
     knockBack(e, push);
 }
@@ -337,16 +337,16 @@ void punch(E& e, int down, int push) {
 void createFinman_1(E& e) {
     e.fraImgEff = strip(144, 37, 55);
     e.y -= 5;
-    e.x1000 = xAhead(e, 30);  // how far ahead his fist is
-    showGatheringLinesFor(e, here(e), 300);
+    e.x1000 = ahead(e, 30);  // how far ahead his fist is
+    showGatheringLines(e, here(e));
 }
 void updateFinman_1(E& e) {
     if (atTick(e, {12, 27})) {
         e.addSound(Sound_Key::SOUND_EFF_DA_NHANH);
-        if (hasTarget(e)) e.addVir(2, 5, 10, false);
+        if (isTargetOnMap(e)) e.addVir(2, 5, 10, false);
         punch(e, 10, slightlyBack);
     }
-    if (e.f == 15) showGatheringLinesFor(e, here(e), 300);
+    if (e.f == 15) showGatheringLines(e, here(e));
     endWhenTicksOver(e);
 }
 void paintFinman_1(E& e, mGraphics& g) {
@@ -357,9 +357,9 @@ void paintFinman_1(E& e, mGraphics& g) {
 // The boss leaps at the target, and punches it when he lands and ten ticks later.
 void createFinman_2(E& e) {
     e.fraImgEff = strip(144, 37, 55);
-    remember(e, {xAhead(e, 25), -25});  // how far his fist is from his feet
-    e.vx = (e.toX - e.x - e.x1000) / 5;
-    showGatheringLinesFor(e, here(e), 300);
+    setSaved(e, {ahead(e, 25), -25});  // how far his fist is from his feet
+    e.vx = (e.toX - e.x - saved(e).x) / 5;
+    showGatheringLines(e, here(e));
 }
 void updateFinman_2(E& e) {
     const auto& boss = e.objFireMain;
@@ -367,12 +367,12 @@ void updateFinman_2(E& e) {
         boss->dy = 10 * std::min(e.f - 10, 16 - e.f);
         boss->vx = e.vx;
     }
-    if (e.f == 18) showGatheringLinesFor(e, inFront(e, 0, 10), 200);
+    if (e.f == 18) showGatheringLines(e, spotAhead(e, 0, 10));
     if (e.f == 26) e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
-    if (e.f == 26 && hasTarget(e)) e.addVir(2, 5, 10, false);
+    if (e.f == 26 && isTargetOnMap(e)) e.addVir(2, 5, 10, false);
     if (atTick(e, {16, 26})) {
         boss->dy = boss->vx = 0;
-        punch(e, e.f == 16 ? 10 : 5, wellBack);
+        punch(e, e.f == 16 ? 10 : 5, moderatelyBack);
     }
     endWhenTicksOver(e);
 }
@@ -385,10 +385,10 @@ void paintFinman_2(E& e, mGraphics& g) {
 // -- The sawfish -----------------------------------------------------------------------------------------------------
 
 void createSawfish_1(E& e) {
-    e.fraImgEff = stripWithLowSize(145, 80, 80, 60, 60);
+    e.fraImgEff = stripWithLowGraphicsVersion(145, 80, 80, 60, 60);
     setCasterHidden(e, false);
     // Jaws snap in front of the boss or, if he has several targets, over each of them.
-    if (countTargets(e) <= 1) return advance(e, 15, -10);
+    if (countTargets(e) <= 1) return moveAhead(e, 15, -10);
     eachTarget(e, [&](const Figure& obj) { add(e.VecEff, middle(obj))->dis = directionFromTo(here(e), spotOf(obj)); });
 }
 void updateSawfish_1(E& e) {
@@ -400,7 +400,7 @@ void updateSawfish_1(E& e) {
             show(e, End::END_NAVIGATOR_3, 0, goal(e));
         else
             eachTarget(e, [&](const Figure& obj) { show(e, End::END_NAVIGATOR_3, 0, middle(obj)); });
-        knockAllBack(e, wellBack);
+        knockAllBack(e, moderatelyBack);
     }
     endWhenTicksOver(e);
 }
@@ -439,7 +439,7 @@ bool stepDash(E& e, const Shot& streak) {
     }
     if (streak->f == streak->fRe) {
         show(e, End::END_NAVIGATOR_3, 0, goal(e));
-        knockBack(e, wellBack);
+        knockBack(e, moderatelyBack);
     }
     const int ticksOfPass = streak->frame == THROUGH ? 8 : 22;
     if (streak->f < ticksOfPass) return false;
@@ -447,7 +447,7 @@ bool stepDash(E& e, const Shot& streak) {
     return true;
 }
 void updateSawfish_2(E& e) {
-    if ((areTicksOver(e) && isEmpty(e.VecEff)) || !hasTarget(e)) {
+    if ((areTicksOver(e) && isEmpty(e.VecEff)) || !isTargetOnMap(e)) {
         setCastPaused(e, false);
         return e.removeEff();
     }
@@ -473,25 +473,24 @@ void paintSawfish_2(E& e, mGraphics& g) {
 void createSawfish_3(E& e) {
     e.fraImgEff = strip(148, 104, 85);
     e.fraImgSubEff = strip(149, 73, 73);
-    e.fraImgSub2Eff = stripWithLowSize(150, 66, 70, 42, 45);
+    e.fraImgSub2Eff = stripWithLowGraphicsVersion(150, 66, 70, 42, 45);
     setCasterHidden(e, false);
     // The places of the slash's two frames, then those of the saw's three frames.
-    e.plusxy = {
-        {xAhead(e, 15), -30}, {xAhead(e, 30), 10}, {-xAhead(e, 38), -30}, {xAhead(e, 30), -20}, {xAhead(e, 20), 20}};
-    showGatheringLinesFor(e, atOffset(e, 2), 350);
+    e.plusxy = {{ahead(e, 15), -30}, {ahead(e, 30), 10}, {-ahead(e, 38), -30}, {ahead(e, 30), -20}, {ahead(e, 20), 20}};
+    showGatheringLines(e, atOffset(e, 2));
 }
 void updateSawfish_3(E& e) {
     const Spot ground{atOffset(e, 4).x, e.y + 30};
     if (e.f == 12) {
         e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
-        knockAllBack(e, wellBack);
+        knockAllBack(e, moderatelyBack);
         show(e, End::END_NAVIGATOR_3, 0, goal(e));
-        emit(e.VecEff, ground, 12, xAhead(e, 10));
+        emit(e.VecEff, ground, 12, ahead(e, 10));
     }
     if (atTick(e, {18, 22})) e.addSound(Sound_Key::SOUND_EFF_DA);
     if (e.f == 13) {
         e.addVir(1, 6, 12, false);
-        showFlyingTo(e, End::END_NUC_DAT, 0, ground, ground + Spot{xAhead(e, 120), 0});
+        showWithTarget(e, End::END_NUC_DAT, 0, ground, ground + Spot{ahead(e, 120), 0});
     }
     dropIf<Point>(e.VecEff, [&](const Particle& wave) {
         wave->update();

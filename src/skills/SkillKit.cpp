@@ -19,14 +19,14 @@ void jumpToTargetIfNear(E& e) {
 
 void turnAbout(E& e) {
     e.Dir = int8_t(opposite(e.Dir));
-    e.am_duong = xAhead(e, 1);
+    e.am_duong = ahead(e, 1);
     e.objFireMain->Dir = e.Dir;
 }
 
-void hideAndChangeSides(E& e) {
+void hideCasterAndPutEffectBesideTarget(E& e) {
     e.objFireMain->isTanHinh = true;
     turnAbout(e);
-    put(e, spotOf(e.objBeFireMain) + Spot{xAhead(e, 30), 0});
+    put(e, spotOf(e.objBeFireMain) + Spot{ahead(e, 30), 0});
 }
 
 int countTargets(const E& e) { return e.vecObjsBeFire ? e.vecObjsBeFire->size() : 0; }
@@ -45,16 +45,16 @@ void showFacing(E& e, int type, int subtype, Spot spot, int dir) {
     GameScreen::addEffectEnd(int16_t(type), subtype, spot.x, spot.y, int8_t(dir), e.objMainEff);
 }
 
-void showFor(E& e, int type, int subtype, Spot spot, int milliseconds) {
+void showForMs(E& e, int type, int subtype, Spot spot, int milliseconds) {
     GameScreen::addEffectEnd(int16_t(type), subtype, spot.x, spot.y, milliseconds, e.Dir, e.objMainEff);
 }
 
-void showFlyingTo(E& e, int type, int subtype, Spot from, const Ref<MainObject>& obj, int dir) {
+void showWithTarget(E& e, int type, int subtype, Spot from, const Ref<MainObject>& obj, int dir) {
     GameScreen::addEffectEnd_ObjTo(int16_t(type), subtype, from.x, from.y, obj->ID, obj->typeObject, int8_t(dir),
                                    e.objMainEff);
 }
 
-void showFlyingTo(E& e, int type, int subtype, Spot from, Spot to) {
+void showWithTarget(E& e, int type, int subtype, Spot from, Spot to) {
     GameScreen::addEffectEnd_ToX_ToY(int16_t(type), subtype, from.x, from.y, to.x, to.y, e.Dir, e.objMainEff);
 }
 
@@ -69,18 +69,18 @@ Ref<Point_Focus> shoot(E& e, const Particles& list, Spot from, Spot to) {
 
 void fireBullet(E& e, int speed, int forward, int up) {
     e.vMax = speed;
-    put(e, here(e) + Spot{xAhead(e, forward), -up});
+    put(e, here(e) + Spot{ahead(e, forward), -up});
     flyTo(e, goal(e));
     show(e, End::END_GUNNER_1, 0, here(e));
     e.fPlayFrameSuper = e.fRemove;
     e.fRemove = std::max(e.fRemove, 5);
 }
 
-void ageUpTo(const Particles& list, int longest) {
+void agePointsAndDropOlderThan(const Particles& list, int longest) {
     dropIf<Point>(list, [&](const Ref<Point>& p) { return ++p->f > longest; });
 }
 
-void drift(const Particles& list) {
+void moveAndDropOld(const Particles& list) {
     dropIf<Point>(list, [](const Ref<Point>& p) {
         p->update();
         return p->f >= p->fRe;
@@ -95,8 +95,8 @@ void endWhenTicksOverAndEmpty(E& e) {
     if (areTicksOver(e) && isEmpty(e.VecEff)) e.removeEff();
 }
 
-void endWhenServersTimeOver(E& e) {
-    if (isServersTimeOver(e)) e.removeEff();
+void endAfterDurationFromServer(E& e) {
+    if (isDurationFromServerOver(e)) e.removeEff();
 }
 
 void draw(mGraphics& g, const Sheet& sheet, int frame, Spot spot, int trans, int anchor) {

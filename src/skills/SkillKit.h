@@ -33,10 +33,10 @@ inline bool during(const E& e, int first, int last) { return e.f >= first && e.f
 // Whether the effect has lived for its fRemove ticks.
 inline bool areTicksOver(const E& e) { return e.f >= e.fRemove; }
 // Whether the skill has lived for as many milliseconds as the server has set. Only some skills get such a time.
-inline bool isServersTimeOver(const E& e) { return GameCanvas::timeNow - e.timeBegin >= e.timeEnd; }
+inline bool isDurationFromServerOver(const E& e) { return GameCanvas::timeNow - e.timeBegin >= e.timeEnd; }
 
-// Returns `far` if the effect faces right, and -far if it faces left: what to add to x for a place ahead of the effect.
-inline int xAhead(const E& e, int far) { return e.Dir == MainObject::DIR_LEFT ? -far : far; }
+// Returns `far` if the effect faces right, and -far if it faces left. `far` is a distance or a speed.
+inline int ahead(const E& e, int far) { return e.Dir == MainObject::DIR_LEFT ? -far : far; }
 inline int opposite(int dir) { return dir == MainObject::DIR_LEFT ? MainObject::DIR_RIGHT : MainObject::DIR_LEFT; }
 // A random number from -far to far, but not 0.
 inline int randomSigned(int far) { return CRes::random_Am_0(far + 1); }
@@ -52,15 +52,20 @@ inline Spot here(const E& e) { return {e.x, e.y}; }
 inline Spot goal(const E& e) { return {e.toX, e.toY}; }
 // A second place that many skills keep.
 inline Spot saved(const E& e) { return {e.x1000, e.y1000}; }
-// The place of a particle, or of a figure's feet.
+inline void setSaved(E& e, Spot spot) {
+    e.x1000 = spot.x;
+    e.y1000 = spot.y;
+}
+// The place of a particle, or the place on the ground below a figure.
 template <class T>
 Spot spotOf(const Ref<T>& thing) {
     return {thing->x, thing->y};
 }
+// A figure's middle while it stands on the ground.
 inline Spot middle(const Ref<MainObject>& obj) { return {obj->x, obj->y - obj->hOne / 2}; }
-// Where a figure is drawn while it is off the ground.
-inline Spot feetInAir(const Ref<MainObject>& obj) { return {obj->x, obj->y - obj->dy}; }
-inline Spot middleInAir(const Ref<MainObject>& obj) { return middle(obj) + Spot{0, -obj->dy}; }
+// Where a figure's feet and torso are. `dy` is how high the figure is above the ground.
+inline Spot feetOf(const Ref<MainObject>& obj) { return {obj->x, obj->y - obj->dy}; }
+inline Spot torsoOf(const Ref<MainObject>& obj) { return middle(obj) + Spot{0, -obj->dy}; }
 template <class T>
 void put(T& thing, Spot spot) {
     thing.x = spot.x;
@@ -73,12 +78,11 @@ void put(T& thing, Spot spot) {
 // the handle is never empty.
 
 inline bool isOnMap(const Ref<MainObject>& obj) { return obj && !obj->returnAction(); }
-// Whether the target is still on the map.
-inline bool hasTarget(const E& e) { return isOnMap(e.objBeFireMain); }
+inline bool isTargetOnMap(const E& e) { return isOnMap(e.objBeFireMain); }
 // Whether the player's own hero has cast the skill.
 bool isMine(const E& e);
 // How far and high a skill throws its target: the levels of setAva.
-enum Push { barelyBack = -1, slightlyBack, wellBack, farBack };
+enum Push { flinchOnly = -1, slightlyBack, moderatelyBack, farBack };
 inline void knockBack(E& e, int push) { e.setAva(push, e.objBeFireMain); }
 // Keeps the caster in his present posture, or lets his cast go on.
 void setCastPaused(E& e, bool isPaused);
@@ -86,9 +90,8 @@ void setCastPaused(E& e, bool isPaused);
 void jumpToTargetIfNear(E& e);
 // Turns the effect and its caster the other way.
 void turnAbout(E& e);
-// Hides the caster, and turns him and the effect about. Puts the effect 30 pixels to the left of the target if it now
-// faces left, else 30 pixels to the right.
-void hideAndChangeSides(E& e);
+// Hides the caster, turns him and the effect about, and puts the effect beside the target.
+void hideCasterAndPutEffectBesideTarget(E& e);
 
 int countTargets(const E& e);
 // Returns the target with this index. The handle is empty if there is none, or if it has left the map.
@@ -109,14 +112,12 @@ void eachTarget(E& e, Do run) {
 
 void show(E& e, int type, int subtype, Spot spot);
 void showFacing(E& e, int type, int subtype, Spot spot, int dir);
-void showFor(E& e, int type, int subtype, Spot spot, int milliseconds);
+void showForMs(E& e, int type, int subtype, Spot spot, int milliseconds);
 // Shows lines that run together while the caster gathers strength.
-inline void showGatheringLinesFor(E& e, Spot spot, int milliseconds) {
-    showFor(e, End::END_LINE_IN, 0, spot, milliseconds);
-}
-// Shows an end effect that flies to somebody, or to a place.
-void showFlyingTo(E& e, int type, int subtype, Spot from, const Ref<MainObject>& obj, int dir);
-void showFlyingTo(E& e, int type, int subtype, Spot from, Spot to);
+inline void showGatheringLines(E& e, Spot spot) { show(e, End::END_LINE_IN, 0, spot); }
+// Shows an end effect that has a target: a figure or a place. Most such effects fly there.
+void showWithTarget(E& e, int type, int subtype, Spot from, const Ref<MainObject>& obj, int dir);
+void showWithTarget(E& e, int type, int subtype, Spot from, Spot to);
 
 // -- Particles: points, and shots that fly to a place ----------------------------------------------------------------
 
@@ -147,9 +148,9 @@ void dropIf(const Particles& list, Done isDone) {
     });
 }
 // Makes the points one tick older without moving them, and drops those that are older than `longest` ticks.
-void ageUpTo(const Particles& list, int longest);
+void agePointsAndDropOlderThan(const Particles& list, int longest);
 // Moves the points, and drops those that have lived for their fRe ticks.
-void drift(const Particles& list);
+void moveAndDropOld(const Particles& list);
 // Moves the shots. For each that arrives, this calls `strike` and drops it.
 template <class Strike>
 void flyUntilHit(const Particles& list, Strike strike) {
@@ -163,9 +164,9 @@ void flyUntilHit(const Particles& list, Strike strike) {
 
 // -- Ways to end -----------------------------------------------------------------------------------------------------
 
-void endWhenTicksOver(E& e);          // ends the effect if areTicksOver(e)
-void endWhenTicksOverAndEmpty(E& e);  // ends the effect if areTicksOver(e) and no particle of VecEff is left
-void endWhenServersTimeOver(E& e);    // ends the effect if isServersTimeOver(e)
+void endWhenTicksOver(E& e);            // ends the effect if areTicksOver(e)
+void endWhenTicksOverAndEmpty(E& e);    // ends the effect if areTicksOver(e) and no particle of VecEff is left
+void endAfterDurationFromServer(E& e);  // ends the effect if isDurationFromServerOver(e)
 
 // -- Drawing ---------------------------------------------------------------------------------------------------------
 

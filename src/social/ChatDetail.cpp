@@ -96,9 +96,10 @@ void ChatDetail::addString(const std::string& str, const std::string& nametext, 
         if (limY > 0) C::chatTabScr->updateCameraNew(added, ChatTabScreen::UPDATE);
         return;
     }
-    isUnread = true;
-    if ((C::currentScreen == C::chatTabScr && !C::chatTabScr->tabCur) || name == T::tabServer) return;
-    isNew = true;
+    hasUnreadLines = true;
+    const bool isWindowWithoutTab = C::currentScreen == C::chatTabScr && !C::chatTabScr->tabCur;
+    if (isWindowWithoutTab || name == T::tabServer) return;
+    isNew = true;  // the tab blinks
     timeNew = int8_t(CRes::random(1, 11));
 }
 

@@ -21,8 +21,8 @@ public:
     // The colours of bubbles.
     static constexpr int8_t BG_BLUE_DARK = 0, BG_BLUE = 1, BG_RED = 2, BG_ORANGE = 3, BG_BROWN = 4, BG_GREEN = 5,
                             BG_GOLD = 6, BG_SILVER = 7, BG_COPPER = 8, BG_WHITE = 9, BG_FOCUS = 10;
-    // Where the tail of a bubble points.
-    static constexpr int8_t TAIL_NONE = -1, TAIL_LEFT = 1, TAIL_RIGHT = 2;
+    // Where the tail of a bubble points. A PLAIN_BORDER has no tail.
+    static constexpr int8_t PLAIN_BORDER = -1, TAIL_LEFT = 1, TAIL_RIGHT = 2;
 
     void create(const std::string& name, int8_t type);
 
@@ -67,8 +67,7 @@ public:
     int miniItem = 5;                          // the margin around the tab's area
     int xBe = 0, yBe = 0, wCon = 0, hCon = 0;  // the tab's area
     int hChat = 0;                             // the number of lines that fit into the tab, plus 2
-    // The height of a row in tabs that have rows.
-    int wItem = 0;
+    int wItem = 0;                             // the height of a row in tabs that have rows
     int idSelect = 0;
     Ref<ListNew> CamDetailChat;
     Ref<mVector<MainTextChat>> vecDetail;
@@ -77,13 +76,12 @@ public:
     std::string shortName, shortNameFocus;
     // A random shift in ticks, so that several tabs with news do not blink together.
     int8_t timeNew = -1;
-    bool isNew = false;     // the tab is marked, as it has news
-    bool isUnread = false;  // the player has not read the last lines, so ChatTabScreen::checkRemove() drops none
+    bool isNew = false;           // the tab is marked, as it has news
+    bool hasUnreadLines = false;  // if true, ChatTabScreen::checkRemove() removes none of the lines
     // The field to type in; empty in tabs that the player cannot write to.
     Ref<TField> tfchat;
     int8_t typeChat = TYPE_CHAT;
-    // How many pixels of the conversation's height do not fit into the tab.
-    int limY = 0;
+    int limY = 0;        // how many pixels of the conversation's height do not fit into the tab
     int indexColor = 0;  // counts the texts of a tab that colours them by turns
     int8_t typeColorChat = TYPE_TROCHUYEN;
     Ref<Scroll> scrChat;

@@ -27,7 +27,7 @@ using C = GameCanvas;
 
 namespace {
 
-enum { doPerformCmdCloseChat = 0, doClose = 1, doSend = 3 };
+enum { closeButtonPressed = 0, doClose = 1, doSend = 3 };
 
 // The width of the rolled edge on each side of the paper.
 constexpr int wRoll = 24;
@@ -63,7 +63,7 @@ void ChatTabScreen::create() {
     vecTabChat = make<mVector<ChatDetail>>();
     CamDetailChat = make<ListNew>();
     updateCamTab();
-    cmdMenu = make<iCommand>(T::close, doPerformCmdCloseChat, self(this));
+    cmdMenu = make<iCommand>(T::close, closeButtonPressed, self(this));
     cmdCloseChat = make<iCommand>(T::close + " " + T::TroChuyen, doClose, self(this));
     cmdChat = make<iCommand>(T::chat, doSend, self(this));
     if (C::isTouch)
@@ -126,7 +126,7 @@ void ChatTabScreen::checkRemove() {
         const auto& tab = vecTabChat->elementAt(i);
         const bool isOfClan =
             tab->typeChat >= ChatDetail::TYPE_CLAN_CHAT && tab->typeChat <= ChatDetail::TYPE_CLAN_INFO;
-        if (isOfClan || tab->isUnread || tab->vecDetail->size() <= linesMost) continue;
+        if (isOfClan || tab->hasUnreadLines || tab->vecDetail->size() <= linesMost) continue;
         while (tab->vecDetail->size() > linesKept) tab->vecDetail->removeElementAt(0);
     }
 }
@@ -138,11 +138,12 @@ void ChatTabScreen::getCurTab(int id) {
     tabCur = tab;
     if (const auto entry = InfoMemList::getEvent(tab->name, InfoMemList::ADD_CHAT)) entry->isNew = false;
     social::recountNews();
-    tab->isNew = tab->isUnread = false;
+    tab->isNew = tab->hasUnreadLines = false;
     updateCameraNew(0, NEW);
     scrollToCurrentTab();
     getRightCmd();
-    if (tab->name == T::hethong) Player::strHethong.clear();  // the player has read its note
+    // Until the player opens this tab, strHethong holds the news that the game has logged in again by itself.
+    if (tab->name == T::hethong) Player::strHethong.clear();
 }
 
 void ChatTabScreen::getRightCmd() {
@@ -179,7 +180,7 @@ void ChatTabScreen::Show(const Ref<MainScreen>& screen) {
 }
 
 void ChatTabScreen::commandPointer(int index, int subIndex) {
-    if (index == doPerformCmdCloseChat) {
+    if (index == closeButtonPressed) {
         cmdCloseChat->perform();
     } else if (index == doClose) {
         // Opening the tab anew marks as read the lines that came while it was open.
@@ -216,14 +217,13 @@ void ChatTabScreen::keyPress(int keyCode) {
     if (const auto field = tabCur ? tabCur->tfchat : nullptr) field->keyPressed(keyCode);
 }
 
-// Returns the step (-1 or 1) to the tab that an arrow key asks for, or 0 when there is none.
-int ChatTabScreen::stepOfTabKeys() const {
+int ChatTabScreen::tabStepByArrows() const {
     const int step = social::stepByArrows(social::keyLeft, social::keyRight);
     return vecTabChat->elementAt(idSelect + step) ? step : 0;
 }
 
 void ChatTabScreen::updatekey() {
-    if (const int step = stepOfTabKeys()) getCurTab(idSelect + step);
+    if (const int step = tabStepByArrows()) getCurTab(idSelect + step);
     if (const int step = social::stepByArrows(social::keyUp, social::keyDown))
         CamDetailChat->setToX(CamDetailChat->cmtoX + step * C::hText);
     AvMain::updatekey();
@@ -238,8 +238,9 @@ void ChatTabScreen::updatePointer() {
     if (C::isTouch) cmdMenu->updatePointer();
     if (C::isPointSelect(x + wItem / 2, y, w - wItem, wItem + 2 * miniItem)) {
         C::isPointerSelect = false;
+        // The current tab has two places in the strip, each other tab one. `half` is the number of the tapped place.
         const int current = vecTabChat->indexOf(tabCur), half = (CamTab->cmx + C::px - xBe) / (wPaintTab / 2);
-        const int tapped = half > current ? half - 1 : half;  // only the current tab has two halves
+        const int tapped = half > current ? half - 1 : half;
         if (tapped != current && vecTabChat->elementAt(tapped)) getCurTab(tapped);
     }
     if (const auto field = tabCur ? tabCur->tfchat : nullptr) TField::updatePointers({field});

@@ -68,7 +68,8 @@ protected:
     // Draws the screen below this window, the window's paper and the box for its content.
     void paintWindow(mGraphics& g);
     void clipTabs(mGraphics& g);
-    int stepOfTabKeys() const;
+    // Returns the step (-1 or 1) to the tab that an arrow key asks for, or 0 when there is none.
+    int tabStepByArrows() const;
 
 private:
     int scrollLimitOfTabs() const;

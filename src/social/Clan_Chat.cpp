@@ -75,7 +75,7 @@ void Clan_Chat::addStringClan(int16_t ID, const std::string& str, const std::str
     const bool isAlert = typeBg == BG_RED;
     const auto head = addEntry(ID, nametext + (isAlert ? " " : "\n") + str, typeBg, time);
     if (!isAlert) head->textRight = textRight;
-    head->typeLeftRight = typeBg == BG_BLUE ? TAIL_LEFT : typeBg == BG_BLUE_DARK ? TAIL_RIGHT : TAIL_NONE;
+    head->typeLeftRight = typeBg == BG_BLUE ? TAIL_LEFT : typeBg == BG_BLUE_DARK ? TAIL_RIGHT : PLAIN_BORDER;
     head->typeEvent = IDEvent;
     head->nameText = nametext;
     head->IDMem = IdMem;
@@ -165,7 +165,9 @@ void Clan_Chat::setXCam() {
 void Clan_Chat::update() {
     LogTab::update();
     tfchat->update();
-    if (C::gameTick % ticksBetweenUpdates == 0 && CamDetailChat->cmx == CamDetailChat->cmxLim) checkRemoveChat();
+    constexpr int ticksBetweenRemovals = 500;
+    const bool isAtEnd = CamDetailChat->cmx == CamDetailChat->cmxLim;
+    if (isAtEnd && C::gameTick % ticksBetweenRemovals == 0) checkRemoveChat();
 }
 
 void Clan_Chat::updatekey() {

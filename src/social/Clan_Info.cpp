@@ -199,9 +199,10 @@ void Clan_Info::paintAttributes(mGraphics& g) {
         mFont::sans_7_yellow->drawString(g, "+" + to_string(clan->pointAttri), xBe + wCon, top + 3, mFont::RIGHT);
     for (int i = 0; i < attributeCount; i++, y += wItem) {
         fontpaint()->drawString(g, T::mAttribute[i], xBe + 57, y, mFont::RIGHT);
-        constexpr int noText = -1, noLoss = 0, noHeart = 0;
+        // PaintHPMP also draws health bars, which can have these parts.
+        constexpr int noText = -1, noLostHp = 0, noHeart = 0;
         Interface_Game::PaintHPMP(g, Potion::POTION_ATT_CLAN, clan->numAttribute[i], clan->maxAttri, xBe + 61, y + 1, 0,
-                                  10, wCon - 80, noText, false, noLoss, false, noHeart);
+                                  10, wCon - 80, noText, false, noLostHp, false, noHeart);
         if (!isCaptain()) continue;
         const bool isDarkNow = idSelect == ATTRIBUTES && i == indexFocusAtt && C::gameTick % 10 > 6;
         const bool isLit = clan->pointAttri > 0 && !isDarkNow;

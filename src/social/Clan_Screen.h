@@ -28,5 +28,5 @@ public:
     // The clan has news that the player has not seen.
     inline static ofHero<bool> isNew = false;
     // The clan's data have been asked for, because news of the clan came before them.
-    inline static ofHero<bool> isClanDataAskedFor = false;
+    inline static ofHero<bool> hasRequestedMissingClan = false;
 };

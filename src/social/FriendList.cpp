@@ -26,7 +26,7 @@ void FriendList::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec) {
     cmdRefresh = make<iCommand>(T::update, doRefresh, self(this));
     if (GameCanvas::isTouch) vecMenu = commandList({cmdRefresh});
     okCMD = cmdMenu;
-    placeButtons(0);
+    placeButtons(0);  // at their usual height
 }
 
 void FriendList::commandPointer(int index, int subIndex) {

@@ -83,7 +83,7 @@ void GroupScreen::update() {
 }
 
 void GroupScreen::updatekey() {
-    if (const int step = stepOfTabKeys()) getCurTab(idSelect + step);
+    if (const int step = tabStepByArrows()) getCurTab(idSelect + step);
     if (const auto tab = tabCur) tab->updatekey();
     AvMain::updatekey();
     updatekeyPC();

@@ -16,7 +16,7 @@ public:
     // Leaves only `cmdClose` in `vecCmd`. Also makes `cmd` the centre command when `pos` is POS_CENTER, or the left one
     // when it is POS_LEFT.
     void setAddCmd(const Ref<iCommand>& cmd, int8_t pos);
-    // Marks the clan's button in the world, and the tab that has news unless it is the current one.
+    // Marks `tab` as having news if another tab is open. Always marks the clan's button on the game screen.
     void setIsNewTab(const Ref<ChatDetail>& tab);
 
     Ref<mVector<iCommand>> vecCmd;

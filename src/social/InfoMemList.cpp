@@ -16,10 +16,10 @@
 
 namespace {
 
+// A kind of entry in the inbox.
 struct EventKind {
     int8_t icon;
-    // The switch of MsgSpamSetup by which checkReturnEvent refuses entries of this kind; -1 for none.
-    int8_t privacy;
+    int8_t privacy;  // the privacy setting for such entries, from MsgSpamSetup; -1 if there is none
     bool hasBanner;
 };
 
@@ -129,8 +129,7 @@ void InfoMemList::setTypeEvent(int ID, int8_t typeEvent, const std::string& name
     if (checkReturnEvent(typeEvent, name)) return;
     const auto known = getEvent(name, typeEvent);
     const bool isDuel = typeEvent == ADD_FIGHT || typeEvent == ADD_CLAN_FIGHT;
-    // A dialog that still shows the old terms must not send an answer to new ones. So when the terms change, a new
-    // entry takes the place of the old one, which stays as it is.
+    // A dialog may still show the old entry of a duel, so its terms must not change. New terms get a new entry.
     const bool hasOtherTerms = isDuel && known && (known->priceFight != priceFight || known->typeFight != typeFight);
     const auto mem = known && !hasOtherTerms ? known : make<InfoMemList>(ID);
     if (hasOtherTerms) replace(known, mem);

@@ -5,7 +5,7 @@ class ItemQuaNT;
 class MainObject;
 class QuaNapThe;
 
-// A row of a list: a friend, a party member, a clan, a warrant, a lot of an auction, an entry of the inbox.
+// A row of a list: a friend, a party member, a clan, a warrant, an item at an auction, an entry of the inbox.
 class InfoMemList : public Object {
 public:
     // Kinds of entries in the inbox. With ADD_BAISU somebody asks to become the player's disciple.
@@ -16,7 +16,7 @@ public:
     static constexpr int8_t CAPTION_SUPHU = 1, CAPTION_DETU = 2;
 
     void create(int id) { this->id = id; }
-    // updateFace sets the fields of this row; the three methods after it set the looks of `charShow`.
+    // updateFace sets `head`, `hair` and `hat` of this row; the three methods after it set the looks of `charShow`.
     void updateFace(int16_t head, int16_t hair, int16_t hat);
     void updateChar(int16_t head, int16_t hair, int16_t hat, int16_t body, int16_t leg, int16_t weapon);
     void updateCharFullPart(int16_t head, int16_t hair, int16_t hat, int16_t body, int16_t leg, int16_t weapon);
@@ -27,13 +27,13 @@ public:
                        int16_t numQuest, int numCongHien);
     static Ref<InfoMemList> getMem(int id, const Ref<mVector<InfoMemList>>& vec);
     static Ref<InfoMemList> getEvent(const std::string& name, int8_t type);
-    // Unless the player refuses such entries, adds one to the inbox, or renews the one of the same kind and name.
+    // Adds or renews an entry of the inbox. Does nothing if the player refuses entries of this kind.
     static void setTypeEvent(int ID, int8_t typeEvent, const std::string& name, const std::string& info, int priceFight,
                              int typeFight);
     // Returns whether the player's privacy settings refuse entries of this type. A refusal is noted in the system's
     // chat tab.
     static bool checkReturnEvent(int8_t type, const std::string& name);
-    // Opens the dialog in which the player answers this entry of the inbox, or its conversation.
+    // Called when the player opens this entry of the inbox.
     void setAction();
     std::string getCaptionClan(int8_t type);
     std::string getCaptionSudo(int8_t type);
@@ -42,20 +42,20 @@ public:
     int16_t idArea = 0;
     std::string name;
     std::string info;
-    std::string infoFull;  // the question of a request to join the party
+    std::string infoFull;  // for ADD_XIN_VAO_PARTY: "SOMEBODY wants to join your party"
     std::string title;
     std::string expSudo;  // the member's points in the crew
     int id = 0;
-    int idEvent = 0;                   // of a request to join, its number in the chat of the clan or crew
+    int idEvent = 0;                   // the id of the chat entry in which this player asks to join the clan or crew
     int hp = 0, maxhp = 0, Lv = -1;    // Lv is -1 while the level is not known
     int priceFight = 0;                // the stake of a duel
     int numTangqua = 0, numQuest = 0;  // gifts and quests of a member of the clan
     int rank = 0;                      // the place in a ranking or among a clan's fighters, from 0 on
     int8_t isMain = 0;                 // 1 for the leader of the party
-    int8_t typeOnline = -1;            // 1 when the player is in the game; in a ListDungeon, what he has answered
+    int8_t typeOnline = -1;            // 1 when the player is in the game; in a ListDungeon, READY or REFUSED
     int8_t typeEvent = 0, indexIconEvent = 0;
     int8_t chucInClan = 0;   // his rank in the clan
-    int8_t typeFight = 0;    // the kind of duel, which the answer must name again
+    int8_t typeFight = 0;    // the kind of duel
     int8_t chucInSudo = -1;  // his rank in the crew
     int16_t head = 0, hair = 0, hat = 0, body = 0, leg = 0, weapon = 0;
     bool isNew = false;
@@ -64,8 +64,9 @@ public:
     int congHien = 0;            // his points of merit in the clan
     Ref<MainObject> charShow;    // the player as he is drawn; of a warrant, the wanted one
     std::string namePlayerNhan;  // of a warrant, who has taken it on
-    // In this order, 1 when: the warrant is fulfilled; its reward is claimed; the hero's bid for a lot is the highest.
-    int8_t isWantedSuccess = 0, isReceiveGift = 0, isOwn = 0;
-    Ref<QuaNapThe> quaNapThe;  // a tier of rewards
-    Ref<ItemQuaNT> item;       // a lot of an auction
+    int8_t isWantedSuccess = 0;  // 1 when the warrant is fulfilled
+    int8_t isReceiveGift = 0;    // 1 when the warrant's reward is claimed
+    int8_t isOwn = 0;            // 1 when the hero's bid for the item is the highest
+    Ref<QuaNapThe> quaNapThe;    // a tier of rewards
+    Ref<ItemQuaNT> item;         // an item at an auction
 };

@@ -59,7 +59,8 @@ void LogTab::updateTime() {
 
 void LogTab::update() {
     CamDetailChat->moveCamera();
-    if (C::gameTick % ticksBetweenUpdates == 0) updateTime();
+    constexpr int ticksBetweenAgeUpdates = 500;
+    if (C::gameTick % ticksBetweenAgeUpdates == 0) updateTime();
 }
 
 void LogTab::updatePointer() { CamDetailChat->update_Pos_UP_DOWN(); }

@@ -1,7 +1,7 @@
 #pragma once
 #include "social/ChatDetail.h"
 
-// The base of two tabs whose entries are bubbles with their age: a clan's chat, and the log of what it has won.
+// The base of a clan's chat and of the log of what a clan has won. Each entry tells how old it is.
 class LogTab : public ChatDetail {
 public:
     void setPos(int xBe, int yBe, int wCon, int hCon, int miniItem, int hchat) override;
@@ -14,13 +14,9 @@ public:
     // Removes all entries. Called when the server has sent all of them again, before they are added.
     void clear();
 
-    // The first and the last line that are drawn.
-    int minChat = 0, maxChat = 0;
+    int minChat = 0, maxChat = 0;  // the first and the last line that are drawn
 
 protected:
-    // After so many ticks the shown ages are brought up to date.
-    static constexpr int ticksBetweenUpdates = 500;
-
     // Appends an entry and returns its head, the first of its lines.
     Ref<MainTextChat> addEntry(int16_t ID, const std::string& text, int8_t typeBg, int64_t time);
     // Returns the index of the head of the entry that `line` belongs to, or -1.

@@ -25,7 +25,8 @@ public:
     int numMem = 0, maxNumMem = 0;
     int xp = 0, maxXp = 0;
     int rank = 0;
-    int chucvu = 0;                     // the rank of one player: each player has a MainClan object of his own
+    // Two heroes of the same clan have two MainClan objects. Each object holds the rank of its hero.
+    int chucvu = 0;
     int pointAttri = 0, maxAttri = 20;  // the points that are left to spend, and the most that an attribute can get
     int rubiClan = 0, pesoClan = 0;
     int countAction = 0;  // the clan's activity, a number that the server counts

@@ -35,7 +35,7 @@ int idOf(const InfoMemList& mem) {
 
 void MsgInfoMem::create(const Ref<InfoMemList>& shown, const std::string& captionLeave) {
     MsgDialog::create();
-    showable = true;
+    showable = true;  // else GameCanvas would not open the dialog
     mem = shown;
     backCMD = cmdClose = command(T::close, doClose);
     cmdGiaoTiep = command(T::Giaotiep, doTalkMenu);

@@ -33,8 +33,8 @@ protected:
         doContribute,
         doSetRank,
         doOpenStore,
-        doWriteToWorld,
-        doSendToWorld,
+        doOpenWorldChat,
+        doSendToWorldChat,
         doBadges
     };
 

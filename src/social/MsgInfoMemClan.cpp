@@ -49,7 +49,7 @@ void MsgInfoMemClan::create(const Ref<InfoMemList>& shown) {
     cmdDonate = command(T::strDonate, doGive);
     cmdGopRuby = command(T::donggop, doContribute);
     cmdInven = command(T::Khobang, doOpenStore);
-    cmdWorld = command(T::WorldChanel, doWriteToWorld);
+    cmdWorld = command(T::WorldChanel, doOpenWorldChat);
     cmdIconClan = command(T::khoHuyHieu, doBadges);
     layOut(social::isMe(mem->name)
                ? commandList({when(isCaptainOrDeputy(), cmdInven), when(!isCaptain(), cmdLeave),
@@ -95,13 +95,13 @@ void MsgInfoMemClan::commandPointer(int index, int subIndex) {
             return openStore();
         case doBadges:
             return server->Send_Type(Service::HUY_HIEU_CLAN_VIP, ReadMessenge::ACTION_INVEN);
-        case doWriteToWorld: {
+        case doOpenWorldChat: {
             const auto editor =
-                C::Start_Input_Dialog(T::nhapNoiDung, command(T::chat, doSendToWorld), false, T::WorldChanel);
+                C::Start_Input_Dialog(T::nhapNoiDung, command(T::chat, doSendToWorldChat), false, T::WorldChanel);
             input = editor;
             return C::Start_Sub_Dialog(editor);
         }
-        case doSendToWorld:
+        case doSendToWorldChat:
             server->World_Chanel(Service::WORLD_CHANEL_CLAN, input.get()->tfInput->getText());
             break;
         case doKick:

@@ -22,7 +22,7 @@ void MsgSpamSetup::setinfo() {
     beginDia();
     if (valueSetup.empty()) {
         valueSetup = {0, 1, 1, 1, 1, 1, 1};
-        // Only the switch SHOW_AT_START is stored on the device.
+        // The device stores only whether this dialog opens after each start of the game.
         if (const auto kept = Rms::loadSetting("SUB_SPAM"); kept && !kept->empty())
             valueSetup[SHOW_AT_START] = kept->front() == 1;
     }

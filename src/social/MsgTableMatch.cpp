@@ -22,7 +22,7 @@ void MsgTableMatch::create() {
 
 void MsgTableMatch::setinfo(const Ref<mVector<InfoMatch>>& vec) {
     if (!vec || vec->size() == 0) return;
-    showable = true;
+    showable = true;  // else GameCanvas would not open the dialog
     vecMatch = vec;
     wItem = 80;
     const int hAll = vec->size() * wItem, hMost = std::min(200, MotherCanvas::h - 26);

@@ -52,7 +52,7 @@ bool PartyScreen::isLeader() {
     return !own || own->isMain == 1;
 }
 
-void PartyScreen::updateFromMap() {
+void PartyScreen::updateHitPoints() {
     for (int i = 0; i < GameScreen::vecPlayers->size(); i++) {
         const auto& obj = GameScreen::vecPlayers->elementAt(i);
         if (!obj || obj->typeObject != MainObject::CAT_PLAYER) continue;
@@ -63,12 +63,12 @@ void PartyScreen::updateFromMap() {
 
 void PartyScreen::beginShow() {
     placeButtons(0);  // at their usual height
-    updateFromMap();
+    updateHitPoints();
 }
 
 void PartyScreen::update() {
     PaintListScreen::update();
-    if (C::gameTick % 100 == 0) updateFromMap();
+    if (C::gameTick % 100 == 0) updateHitPoints();
 }
 
 void PartyScreen::commandPointer(int index, int subIndex) {

@@ -7,7 +7,7 @@ public:
     static const Ref<PartyScreen>& gI();
     void create(int8_t type, const Ref<mVector<InfoMemList>>& vec);
     // Brings the hit points of the members on this map up to date. The others keep what was last known.
-    static void updateFromMap();
+    static void updateHitPoints();
     static bool isLeader();  // also true when the hero is in no party
 
     void update() override;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/GameScreen.h"
 #include "items/Potion.h"
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
@@ -16,7 +17,7 @@
 #include "ui/T.h"
 #include "ui/WindowKit.h"
 #include "world/ClanBanner.h"
-#include "world/MainObject.h"
+#include "world/Player.h"
 
 using C = GameCanvas;
 using social::when;
@@ -38,7 +39,7 @@ void PlayerListServer::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec,
     cmdSendListMem = make<iCommand>(T::xong, doSend, self(this));
     if (C::isTouch) cmdClose->setPos(xSub + wSub - 14, ySub - 10, MainTab::fraCloseTab, "");
     if (!isListOfFighters()) {
-        // The buttons stand below the paper, or higher when the screen has no room there.
+        // The buttons stand below the window, or higher when the screen has no room there.
         placeButtons(std::min(C::hCommand + 12, MotherCanvas::h - ySub - hSub + 8));
         return;
     }
@@ -104,11 +105,12 @@ void PlayerListServer::getMenuSetPos() {
 }
 
 void PlayerListServer::doMenuTouchPlayer() {
-    const bool isOtherPlayer = findSelectedUnlessMe();
+    const bool isSelected = findSelected();
     if (isListOfFighters()) return getMenuSetPos();
-    constexpr int8_t online = 1;
-    if (isOtherPlayer && !memCur->isMe && memCur->typeOnline == online)
-        social::startMenu(memCur->name, commandList({cmdInfoPlayer}));
+    if (!isSelected) return;
+    const bool isMyId = memCur->id == GameScreen::player->ID, isMyName = memCur->isMe;
+    const bool isOnline = memCur->typeOnline == 1;
+    if (isOnline && !isMyId && !isMyName) social::startMenu(memCur->name, commandList({cmdInfoPlayer}));
 }
 
 void PlayerListServer::doMenu() {
@@ -168,8 +170,8 @@ void PlayerListServer::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int 
     }
 }
 
-// Paints somebody's place in the list: a number or, for the first ten places of a ranking, a badge. The first three
-// places have badges of their own, and the others share one.
+// Paints somebody's place in the list. In a ranking, the places 1, 2 and 3 have a badge each, and the places 4 to 10
+// share one. All other places are painted as numbers.
 void PlayerListServer::paintIconTop(mGraphics& g, const Ref<InfoMemList>& mem, int x, int y) {
     constexpr int placesWithBadge = 10, lastBadge = 3;
     if (isListOfFighters() || mem->rank >= placesWithBadge)

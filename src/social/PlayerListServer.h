@@ -1,7 +1,8 @@
 #pragma once
 #include "social/PeopleList.h"
 
-// A window with a page of a ranking of players or clans, or with a clan's fighters, whom an officer puts in order.
+// A window with a page of a ranking of players or clans. Before a fight between clans, it lists the fighters of the
+// player's clan, and he can change their order.
 class PlayerListServer : public PeopleList {
 public:
     void create(int8_t type, const Ref<mVector<InfoMemList>>& vec, const std::string& name, int8_t page);

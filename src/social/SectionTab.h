@@ -11,10 +11,10 @@ public:
     void updatekey() override;
     void updatePointer() override;
 
-    // The number of rows in the last section, without its banner; in Sudo_Info, half that number.
+    // The height of the last section, without its banner. Clan_Info counts it in rows, Sudo_Info in pairs of rows.
     int hplus = 2;
-    // For each section before the last, the row to which the keys scroll. The other entries are not used.
-    static constexpr std::array<int, 6> hCam{0, 4, 8, 16, 20, 20};
+    // The rows to which the keys scroll for the sections 0, 1 and 2. For section 3 they scroll to the end of the tab.
+    static constexpr std::array<int, 6> hCam{0, 4, 8, /* not used: */ 16, 20, 20};
     // The font of labels, and that of values.
     static const Ref<mFont>& fontpaint();
     static const Ref<mFont>& fontInfo();

@@ -18,11 +18,11 @@ void startMenu(const std::string& title, const Ref<mVector<iCommand>>& entries) 
     if (entries->size() > 0) GameCanvas::menu->startAt(entries, Menu::CENTRED, title);
 }
 
-int stepByArrows(int back, int on) {
-    for (const int slot : {back, on}) {
+int stepByArrows(int keyForPrevious, int keyForNext) {
+    for (const int slot : {keyForPrevious, keyForNext}) {
         if (!GameCanvas::keyMyHold[slot]) continue;
         GameCanvas::clearKeyHold(slot);
-        return slot == back ? -1 : 1;
+        return slot == keyForPrevious ? -1 : 1;
     }
     return 0;
 }
@@ -41,20 +41,19 @@ namespace {
 
 const std::string markOfPlayer = "@";
 
-// Returns whether this is the name of a tab to which only the game itself writes, such as "System". Marks before the
-// name are ignored: the tab of a player named "System" is called "@System", so that of a player named "@System" must be
-// called "@@System".
-bool isFixedTab(std::string_view name) {
+// Returns whether the chat tab of this player needs a mark before his name. The game itself has a tab "System". So the
+// player "System" gets the tab "@System", and the player "@System" gets the tab "@@System".
+bool needsMark(std::string_view name) {
     name.remove_prefix(std::min(name.find_first_not_of(markOfPlayer), name.size()));
     return name == T::hethong || name == T::tabSieuBoss || name == T::tabTestAdmin || name == T::brigal;
 }
 
 }  // namespace
 
-std::string tabOfPlayer(const std::string& name) { return isFixedTab(name) ? markOfPlayer + name : name; }
+std::string tabOfPlayer(const std::string& name) { return needsMark(name) ? markOfPlayer + name : name; }
 
 std::string playerOfTab(const std::string& tab) {
-    return tab.starts_with(markOfPlayer) && isFixedTab(tab.substr(1)) ? tab.substr(1) : tab;
+    return tab.starts_with(markOfPlayer) && needsMark(tab.substr(1)) ? tab.substr(1) : tab;
 }
 
 void openConversation(const std::string& name) {

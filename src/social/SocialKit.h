@@ -16,9 +16,9 @@ constexpr int colorScroll = 0x866C4E;  // of scroll bars
 Ref<iCommand> when(bool isOffered, const Ref<iCommand>& cmd);
 void startMenu(const std::string& title, const Ref<mVector<iCommand>>& entries);
 
-// Returns -1 if the arrow key `back` is held, 1 if `on` is held, and 0 if neither is. A held key is then released, so
+// Returns -1 if keyForPrevious is held, 1 if keyForNext is held, and 0 if neither is. A held key is then released, so
 // that it makes one step only. Letters and digits that stand for arrows don't count here; for arrows::upDown they do.
-int stepByArrows(int back, int on);
+int stepByArrows(int keyForPrevious, int keyForNext);
 
 // Whether this is the name of the player's own hero.
 bool isMe(const std::string& name);

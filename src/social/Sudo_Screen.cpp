@@ -16,6 +16,7 @@ void Sudo_Screen::create(const Ref<MainSudo>& sudo) {
     info = make<Sudo_Info>(T::info, ChatDetail::TYPE_CLAN_INFO, clan);
     achi = make<Clan_Cup>(T::info, ChatDetail::TYPE_CLAN_INFO);
     setData();
+    // These two tabs are not shown, as no server sends their content.
     layOutTab(clanchat);
     layOutTab(achi);
     addTab(member, iconMembers);

@@ -42,6 +42,7 @@ int xSwitch() { return MainTab::xTab + (MainTab::wTab - 22) / 2; }
 
 }  // namespace
 
+// Only tests make a TabSuDo. The game does not use this class.
 void TabSuDo::create(const std::string& name) {
     MainTab::create();
     scrInfo = make<Scroll>();
@@ -94,15 +95,13 @@ void TabSuDo::updateTabAttri(const Array<Ref<Main_Attribute>>& att) {
 
 void TabSuDo::commandPointer(int index, int subIndex) {
     if (index == doAskPoints) return askForPoints();
-    // When only one point is left, cmdSetPoint spends it without asking. The second half of a double press on the
-    // dialog must not reach that button.
-    OnePress::awaitAnswer(OnePress::Point);
+    OnePress::notePress(OnePress::Point);
     GlobalService::gI()->Add_Point_Attribute(int8_t(IdSelect), int16_t(subIndex));
     C::end_Dialog();
 }
 
-// The number of the selected card is also that of the attribute which gets the points.
 void TabSuDo::askForPoints() {
+    // This is a mistake: IdSelect is the index of a crew member, but it is used as the index of an attribute.
     if (!vecSudo->elementAt(IdSelect) || IdSelect >= Player::mAttribute.size()) return;
     const auto attribute = Player::mAttribute[IdSelect];
     const int points = Player::pointAttribute;

@@ -38,12 +38,12 @@ public:
     Ref<ListNew> listInfo, listSuDo;    // the lines about the hero, and the cards
     Ref<Scroll> scrInfo, scrAttri;      // the scroll bars of these two
     int lastCam = 0;                    // how far the arrow keys have scrolled `listInfo`
-    int xBeginInfo = 0;                 // nothing depends on this, `timefocus` or `wPaintQua`
+    int xBeginInfo = 0;                 // has no effect
     int xto = 0, xcur = 0, speed = 20;  // the slide from view to view: its end, where it is, and its pixels a tick
     int hItem = 48;                     // from one card to the next
-    int timefocus = 0;
-    int idSelect = 0;  // stays 0; the selected card is `IdSelect`
-    int wPaintQua = 93;
+    int timefocus = 0;                  // has no effect
+    int idSelect = 0;                   // stays 0; the selected card is `IdSelect`
+    int wPaintQua = 93;                 // has no effect
     static constexpr std::array<int, 3> mNumAttri{1, 2, 10};  // how many points the player can add at once
     inline static ofHero<Ref<TabSuDo>> instance;
     inline static ofHero<Made<mVector<InfoMemList>>> vecSudo;

@@ -189,7 +189,7 @@ public:
     // Pieces of the wanted posters' paper, of the list of posters (imgKhung) and of the ornamented dialog.
     inline static ofRun<Pictures> imgDuoi, imgGoc, imgGiua, imgPhai, imgTrai, imgTren, imgKhung, imgDialogTrangTri;
     inline static ofRun<Ref<mImage>> imgTrangTri, imgDemoWanted, imgComplete, imgKhungItem, imgKhungMem;
-    // The background of the panel about the hero's target, when that panel also shows the score of a war. It is loaded
-    // when it is first needed.
+    // The background of the panel about the hero's target, when that panel also shows the score of a war.
+    // Interface_Game::imgInfoNew is another field, for the hero's own panel.
     inline static ofRun<Ref<mImage>> imgInfoNew;
 };

@@ -26,7 +26,7 @@ void paint(mGraphics& g, const std::string& text, int x, int y, int align, int w
     if (plain->getWidth(text) <= w) return plain->drawString(g, text, x, y, align);
     // Two full lines would look cramped without a margin.
     constexpr int pitch = 10, margin = 2;
-    // Plain letters are less tall than bold ones only where the screen has few pixels.
+    // Which font has the smaller letters depends on the zoom level.
     const auto& small = plain->sizef < bold->sizef ? plain : bold;
     const auto all = lines(*small, text, w - 2 * margin, 2);
     y -= pitch / 2 * (int(all.size()) - 1);

@@ -13,8 +13,8 @@ namespace fitted {
 // Breaks a text into at most `mostLines` lines. The last line ends in dots when the text is longer.
 std::vector<std::string> lines(mFont& font, std::string_view text, int w, int mostLines);
 
-// Draws a text in bold letters, or in plain ones if the bold text would be wider than `w`. If the plain text would be
-// too wide as well, the text is broken into two lines, whose middle is at the height of a single line.
+// Draws a text in bold letters, or in plain ones if the bold text would be wider than `w`. A text that is still too
+// wide is broken into two lines.
 void paint(mGraphics& g, const std::string& text, int x, int y, int align, int w, int8_t color);
 void paintWithShadow(mGraphics& g, const std::string& text, int x, int y, int align, int w, int8_t color);
 

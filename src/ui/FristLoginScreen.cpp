@@ -140,7 +140,7 @@ void FristLoginScreen::commandPointer(int index, int subIndex) {
         case CMD_CHANGE_ACCOUNT:
             return GameCanvas::loginScr->Show();
         case CMD_NEW_GAME:
-            return GameCanvas::loginScr->startNewGame();
+            return GameCanvas::loginScr->askOrStartNewGame();
         case CMD_REGISTER: {
             std::vector<std::string> answers;
             for (const auto& field : input->mtfInput) answers.push_back(field->getText());

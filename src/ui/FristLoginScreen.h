@@ -37,7 +37,7 @@ public:
     // The form in which the player registers, and its button.
     inline static ofRun<Ref<InputDialog>> input;
     inline static ofRun<Ref<iCommand>> cmdRegister;
-    // How far the first server's button is to the left of the screen's middle, in pixels.
+    // The player chooses a server in a row of buttons. The first is this many pixels left of the screen's middle.
     int valueBegin = 0;
     // The index in `vecCmd` of the button that the keys have selected.
     int idCommand = 0;

@@ -112,7 +112,7 @@ void GameCanvas::initGame() {
         if (const auto data = CRes::loadRMS("Main_Load_Image_Android_OK")) pictures = myReader(*data).readUTF();
     });
     if (pictures != VERSION && GameMidlet::DEVICE != GameMidlet::JAVA && GameMidlet::DEVICE != GameMidlet::WP) {
-        // This does nothing, as the fonts are loaded already.
+        // isLoadFont is already true here, so the next line does nothing.
         if (!std::exchange(isLoadFont, true)) mFont::loadmFont();
         updateImageAndroidScr = make<UpdateImageScreen>();
         updateImageAndroidScr->MainScreen::Show();

@@ -46,7 +46,7 @@ public:
     void create();
 
     // -- Start-up ------------------------------------------------------------------------------------------------
-    // Makes what must be there before the first screen: lists, the menu, the reader of messages, a hero to draw.
+    // Makes the lists and objects that must be there before the first screen.
     static void start();
     // Drops every screen and list, before the window closes or the game starts anew.
     static void stop();
@@ -56,10 +56,9 @@ public:
     static void loadRMSGAME();  // loads the settings
     static void addTabStart();  // makes the hero's window with its pages: bag, equipment and so on
     static const Ref<GameCanvas>& gI() { return instance; }
-    static void readGraphicsPC();  // loads `lv`
-    // For developers: shows ScreenPairing, and adds a line to vecTest.
-    void randomPairing();
-    static void addTest(const std::string& str);
+    static void readGraphicsPC();                 // on a PC: loads whether the window is large or small
+    void randomPairing();                         // for developers: shows ScreenPairing
+    static void addTest(const std::string& str);  // for developers: adds a line to vecTest
 
     // -- The device ----------------------------------------------------------------------------------------------
     static bool isTouchAndKey();  // a PC, or a touch phone with a full keyboard
@@ -78,8 +77,8 @@ public:
     static void dialogDisconect();
     // Ends automatic play, and opens the dialog of a lost connection. There the player can connect again or leave.
     static void stopAndShowDisconnect();
-    // Called after each tick. Keeps the dialog of a lost connection open, whatever else closes or replaces it. Stops
-    // that when the game is connected again or shows a login screen.
+    // Called after each tick. Keeps the dialog of a lost connection open until the game is connected again or shows a
+    // login screen.
     static void checkDisconnect();
     // Returns whether the current screen is one that exists only with a connection.
     static bool isPastLogin();
@@ -118,9 +117,9 @@ public:
     static void clearAllPointerEvent() {}
     // These return whether the pointer is in a rectangle, which includes its edges.
     static bool isPoint(int x, int y, int w, int h);        // at any time
-    static bool isPointer(int x, int y, int w, int h);      // false unless a touch lasts or has ended
+    static bool isPointer(int x, int y, int w, int h);      // false unless isPointerDown or isPointerRelease is set
     static bool isPointSelect(int x, int y, int w, int h);  // false unless the player has tapped
-    static bool isPointLast(int x, int y, int w, int h);    // asks for the place where the last touch began
+    static bool isPointLast(int x, int y, int w, int h);    // whether the last touch began in the rectangle
 
     // The arrays keyMyHold, keyMyPressed and keyMyReleased have a slot for each key. The arrow keys have the slots 2
     // (up), 4 (left), 6 (right) and 8 (down).
@@ -143,7 +142,7 @@ public:
     static constexpr int8_t ACTION_UNI_SKILL = 14;
     static constexpr int8_t ACTION_UNI_FRIEND_LIST = 15;
     static constexpr int8_t ACTION_UNI_EQUIP = 16;
-    // The slots of the keys that press the soft keys.
+    // The slots of the keys for the buttons along the lower edge of the screen.
     static constexpr int OLD_LEFT = 12;   // the left key of a keypad
     static constexpr int OLD_RIGHT = 13;  // the right key of a keypad
     static constexpr int NEW_LEFT = 40;   // F1
@@ -175,15 +174,14 @@ public:
     static Ref<MsgArchiDaily> Start_Archi_Dialog(const std::string& name, const Ref<mVector<InfoArchi>>& vec);
     static Ref<MsgTableMatch> Start_Match_Dialog(const Ref<mVector<InfoMatch>>& vec);
 
-    // Show a dialog as currentDialog or subDialog. If its `isShowable` returns false, it is not shown, as the player
-    // could not close it.
+    // These show a dialog as currentDialog or subDialog. A dialog whose `isShowable` returns false is not shown.
     static void Start_Current_Dialog(const Ref<MainDialog>& dgl);
     static void Start_Sub_Dialog(const Ref<MainDialog>& dgl);
     static void end_Dialog();      // closes both
     static void end_Cur_Dialog();  // closes currentDialog
     static void ShowMenu(const Ref<Menu>& menu);
     static bool isMenuShow();
-    static bool getShowCmd();  // whether neither a dialog nor a menu is open, so that the screen shows its buttons
+    static bool getShowCmd();  // whether the screen shows its buttons: no dialog and no menu is open
     static bool isDialogOrMenuShow() { return !getShowCmd(); }
     // Returns the first of these that is open: the dialog, the sub-dialog, the chat line, the screen. It gets the
     // commands without an owner, and the keys and taps that no menu takes.
@@ -199,7 +197,7 @@ public:
     // Whether the connection serves to download the pictures, not to play.
     inline static ofRun<bool> isLoadImage = false;
     inline static ofRun<std::atomic<bool>> isDisConnect = false;  // set by dialogDisconect, for checkDisconnect
-    // A text of more than 10 characters replaces the standard one in the next dialog about a lost or failed connection.
+    // What the next dialog about a lost or failed connection says. A text of up to 10 characters is ignored.
     inline static ofRun<std::string> infoDisConnect;
     // The address of a game server, such as 127.0.0.1-14444, that was typed or given at the start. While it is empty,
     // the game connects to the server `IndexServer`.
@@ -249,11 +247,11 @@ public:
     inline static ofRun<int> tickAction = 0;
     // How many ticks are left until a hero can be chosen again.
     inline static ofRun<int> tickSelectChar = 0;
-    // The player can choose that figures walk faster, and many animations run faster, by so many percent.
+    // How much faster figures walk and many animations run, in percent. The player chooses this.
     inline static ofRun<int> percent = 0;
-    inline static ofRun<int> percentTemp = 0;  // the percentage by which the figures' speeds are already raised
-    // Some animations run faster by another 300 percent. Loading or choosing a `percent` of 0 switches this off.
+    inline static ofRun<int> percentTemp = 0;  // the `percent` at the last updateSpeed
     static constexpr int hardcodeSpeedUpFinal = 300;
+    // Added to `percent` for some animations. It is either hardcodeSpeedUpFinal or 0.
     inline static ofRun<int> hardcodeSpeedUp = hardcodeSpeedUpFinal;
 
     // -- Input of this tick --------------------------------------------------------------------------------------
@@ -262,7 +260,7 @@ public:
     inline static ofRun<Array<bool>> keyMyReleased = Array<bool>(keySlots);  // never set
     // With a full keyboard: the character that was typed last, or 0 after any key has been released.
     inline static ofRun<int> keyAsciiPress = 0;
-    // Set when the chat line closes. The key that has closed it must do nothing else, so one key press is then ignored.
+    // Set when the chat line closes, so that the key that has closed it does nothing else.
     inline static ofHero<bool> isSendChatpopup = false;
     inline static ofRun<int> px = 0;  // where the pointer is
     inline static ofRun<int> py = 0;
@@ -291,7 +289,7 @@ public:
     inline static ofHero<Ref<MsgDialogEvent>> EventDialog;
     inline static ofHero<Ref<MsgDialogTrangTri>> TrangTriDialog;
     // The menu that was opened last: `menu` or the quick menu.
-    inline static ofRun<Made<Menu>> menuCur;
+    inline static ofRun<Made<Menu>> menuCur;  // Made<T>: a Ref<T> to an object that the game makes when it starts
     inline static ofRun<Made<Menu>> menu;
     inline static ofRun<Made<ReadMessenge>> readMess;
     inline static ofRun<Ref<ChatTabScreen>> chatTabScr;

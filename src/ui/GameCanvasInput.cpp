@@ -24,7 +24,7 @@ constexpr int keyEscape = -27;
 // The key slots for left, up, right and down: an arrow key, a digit key, a key of a PC.
 constexpr int moveSlots[4][3] = {{4, 24, 34}, {2, 22, 32}, {6, 26, 36}, {8, 28, 38}};
 
-// The key slots of each ACTION_UNI.
+// The slots of the keys for each action, from ACTION_UNI_TAB_SCREEN to ACTION_UNI_EQUIP.
 const std::initializer_list<int> actionSlots[] = {{12, 40}, {21, 31}, {13, 41}, {23, 33}, {42},     {5, 25, 35},
                                                   {20, 43}, {27, 37}, {11, 44}, {29, 39}, {10, 45}, {46},
                                                   {47},     {48},     {49},     {50},     {51}};
@@ -77,12 +77,12 @@ bool isIn(int px, int py, int x, int y, int w, int h) { return px >= x && px <= 
 
 // -- Events ----------------------------------------------------------------------------------------------------------
 
-// Called for each key and touch. The hero no longer counts as idle, and the game no longer reconnects by itself. If the
-// game has led him back to a fight after a lost connection, it no longer checks that he fights on.
+// Called for each key and touch. The hero no longer counts as idle, and the game no longer reconnects by itself.
 void GameCanvas::noteActivity() {
     tickAction = 4500;
     Player::isAFK = false;
     MsgDialog::isAuroReconect = false;
+    // This keeps the game from restarting the hero's automatic fight after a reconnection.
     if (Player::StepAutoRe == Player::AUTO_RE_CHECK_AUTO_OK) Player::StepAutoRe = Player::AUTO_RE_WAIT;
 }
 

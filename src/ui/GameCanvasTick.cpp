@@ -38,7 +38,8 @@ void GameCanvas::update() {
         }
     });
     guarded("input", [this] { updateInput(); });
-    // This must come before the screen's update, which may set speeds that are already raised by the new `percent`.
+    // The input may have changed `percent`, by which figures walk faster. updateSpeed must adapt their speeds before
+    // the screen's update.
     guarded("speed", [] { updateSpeed(); });
     TField::isCovered = isDialogOrMenuShow() || ChatTextField::isShow;
     guarded("screen", [] {
@@ -56,8 +57,8 @@ void GameCanvas::update() {
     if (tickSelectChar > 0) tickSelectChar--;
 }
 
-// Gives the keys and taps of this tick to the dialog, else to the menu, else to frontReceiver(). When no dialog is
-// open, the hints of the tutorial read them, too. A receiver may close itself. So a local handle keeps it alive.
+// Gives the keys and taps of this tick to the first of these that is open: the dialog, the menu, the sub-dialog, the
+// chat line, the screen. That one may close itself, so a local handle keeps it alive.
 void GameCanvas::updateInput() {
     const auto hero = GameScreen::player;
     if (hero && (isMenuShow() || !(frontReceiver() == gameScr))) hero->stopWalkingByKeys();
@@ -89,11 +90,11 @@ Ref<AvMain> GameCanvas::frontReceiver() {
 
 void GameCanvas::updateSpeed() {
     if (percent == percentTemp) return;
-    // Takes the old percentage off a speed. Adding the percentage had rounded the speed down, so this rounds up.
-    const auto plain = [](int speed) { return quot(speed * 100 + percentTemp + 99, percentTemp + 100); };
+    // setSpeed has added the old percentage, and rounded down. This takes the old percentage off, and rounds up.
+    const auto withoutOld = [](int speed) { return quot(speed * 100 + percentTemp + 99, percentTemp + 100); };
     for (int i = 0; i < GameScreen::vecPlayers->size(); i++)
         if (const auto& obj = GameScreen::vecPlayers->elementAt(i))
-            obj->setSpeed(plain(obj->vMax), plain(obj->vMaxYSea));
+            obj->setSpeed(withoutOld(obj->vMax), withoutOld(obj->vMaxYSea));  // adds the new percentage
     hardcodeSpeedUp = percent != 0 ? hardcodeSpeedUpFinal : 0;
     percentTemp = percent;
 }
@@ -107,7 +108,7 @@ void GameCanvas::paint(mGraphics&) {
         resetTrans(gr);
     };
     resetTrans(gr);
-    if (isTaiTho) {
+    if (isTaiTho) {  // on a screen with a notch
         gr.setColor(0);
         gr.fillRect(0, 0, w, h);
     }
@@ -123,14 +124,14 @@ void GameCanvas::paint(mGraphics&) {
             layer("paint menu", [&] { menuCur->paintMenu(gr); });
         else if (ChatTextField::isShow)
             layer("paint chat line", [&] { ChatTextField::gI()->paint(gr); });
-        layer("paint help", [&] { Interface_Game::paintShowHelp(gr, false); });
+        layer("paint help", [&] { Interface_Game::paintShowHelp(gr, false /* without the hints on the map */); });
     }
     if (!GameScreen::getIsOffAdmin(GameScreen::ADMIN_OFF_CHAT))
         layer("paint notices", [&] {
             Interface_Game::paintShowEvent(gr);
             if (GameScreen::player) Interface_Game::paintInfoServer(gr);
         });
-    if (hLoad > 0) {
+    if (hLoad > 0) {  // shortly after a change of map
         gr.setColor(0);
         gr.fillRect(0, 0, w, h);
     }

@@ -41,7 +41,7 @@ public:
     std::string info;
     std::string xuluong;
     Array<std::string> mStrNote;
-    inline static ofRun<int> hTouch = 0;       // the height of the row for the dialog's own button; 0 without touch
+    inline static ofRun<int> hTouch = 0;       // the height of the row for the button that confirms; 0 without touch
     inline static ofRun<int> istouchMore = 0;  // the height of the gap between the title and the text below it
     int16_t IDInputserver = 0;
     Ref<mFont> fontInput;

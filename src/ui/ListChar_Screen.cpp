@@ -31,6 +31,7 @@ namespace {
 constexpr int places = 3;
 // By how many pixels the delete button is wider than other buttons, for its long caption.
 constexpr int extraWidth = 8;
+constexpr bool withCloseButton = true, withoutCloseButton = false;
 
 // Where the ship lies.
 int xShip() { return MotherCanvas::w / 7 * 4; }
@@ -136,11 +137,11 @@ void ListChar_Screen::commandPointer(int index, int subIndex) {
         case CMD_EXIT:
             return GameCanvas::loginScr->Show();
         case CMD_ASK_DELETE:
-            // On a touch screen each hero has a delete button over his head. So this button does nothing more.
+            // On a touch screen, only the buttons over the heroes' heads delete a hero.
             if (isDelChar && GameCanvas::isTouch) return;
             if (isDelChar) return commandPointer(CMD_DELETE, selectChar);
-            return GameCanvas::Start_Normal_DiaLog(T::hoiXoaChar,
-                                                   make<iCommand>("Ok", CMD_CHOOSE_WHOM_TO_DELETE, self(this)), true);
+            return GameCanvas::Start_Normal_DiaLog(
+                T::hoiXoaChar, make<iCommand>("Ok", CMD_CHOOSE_WHOM_TO_DELETE, self(this)), withCloseButton);
         case CMD_CHOOSE_WHOM_TO_DELETE:
             isDelChar = true;
             selectChar = std::min(selectChar, vecListChar->size() - 1);
@@ -150,13 +151,13 @@ void ListChar_Screen::commandPointer(int index, int subIndex) {
             selectChar = subIndex;
             if (const auto& hero = vecListChar->elementAt(selectChar)) {
                 GlobalService::gI()->Del_Char(GlobalService::DEL_CHAR_BEGIN, hero->ID);
-                GameCanvas::Start_Waiting_DiaLog(T::pleaseWaiting, true);
+                GameCanvas::Start_Waiting_DiaLog(T::pleaseWaiting, withCloseButton);
             }
     }
 }
 
-// Performs CMD_SELECT. For a choice it runs twice: when the player chooses the hero, and when the hero sets off for the
-// ship (see updateAction). The second time it tells the server.
+// Performs CMD_SELECT. When the player has chosen a hero, the hero first poses. Then updateAction performs CMD_SELECT
+// again, which tells the server.
 void ListChar_Screen::select() {
     if (isDelChar) {
         isDelChar = false;
@@ -167,7 +168,7 @@ void ListChar_Screen::select() {
     // Choosing a hero who is about to be deleted cancels the deletion.
     if (hero->typeSpecCharList == CHAR_DEL)
         return GlobalService::gI()->Del_Char(GlobalService::DEL_CHAR_UNDO, hero->ID);
-    if (typeSelect == SELECT_OK) return send(GlobalService::SELECT_CHAR_BY_PRESS, hero->ID);
+    if (typeSelect == SELECT_OK) return send(GlobalService::SELECT_CHAR_BY_PLAYER, hero->ID);
     hero->f = 0;
     hero->Action = MainObject::AC_FIRE;
     typeSelect = SELECT_OK;
@@ -182,7 +183,7 @@ void ListChar_Screen::send(int8_t type, int16_t idSupport) {
     isSent = true;
     GlobalService::gI()->Select_Char(IDChar, type, idSupport);
     GlobalService::gI()->get_DATA(GlobalService::DATA_SKILL);
-    GameCanvas::Start_Waiting_DiaLog(T::pleaseWaiting, false);
+    GameCanvas::Start_Waiting_DiaLog(T::pleaseWaiting, withoutCloseButton);
     GameCanvas::loginScr->saveAccount();
 }
 
@@ -241,7 +242,7 @@ void ListChar_Screen::update() {
     boat->updateXY(xShip(), yShip(), dySea / 10, int8_t(boat->Dir));
     updateDySea();
     if (GameCanvas::mapBack) GameCanvas::mapBack->updateCloudLogin();
-    updateNotices();
+    letHeroesSpeakInTurn();
     LoginScreen::loadCharPart();
     for (int i = 0; i < vecListChar->size(); i++) {
         const auto hero = vecListChar->elementAt(i);
@@ -254,12 +255,12 @@ void ListChar_Screen::update() {
     timeSpec++;
 }
 
-// Heroes who are locked or about to be deleted say so in turn, and for how long still.
-void ListChar_Screen::updateNotices() {
-    constexpr int ticksOfEach = 100;  // for each hero's turn
-    constexpr int ticksSaved = 90;    // when he has nothing to say
-    if (timeSpec % ticksOfEach != 0) return;
-    const auto& hero = vecListChar->elementAt(timeSpec / ticksOfEach % places);
+// A hero who is locked, or will soon be deleted, says how much time is left. The heroes speak one after the other.
+void ListChar_Screen::letHeroesSpeakInTurn() {
+    constexpr int ticksOfTurn = 100;
+    constexpr int ticksSkipped = 90;  // of the turn of a hero who has nothing to say
+    if (timeSpec % ticksOfTurn != 0) return;
+    const auto& hero = vecListChar->elementAt(timeSpec / ticksOfTurn % places);
     if (!hero) return;
     const auto timeLeft = " " + CRes::getDay(hero->timeDie);
     if (hero->typeSpecCharList == CHAR_LOCK)
@@ -267,10 +268,10 @@ void ListChar_Screen::updateNotices() {
     else if (hero->typeSpecCharList == CHAR_DEL)
         hero->strChatPopup = T::chatXoaChar + timeLeft;
     else
-        timeSpec += ticksSaved;
+        timeSpec += ticksSkipped;
 }
 
-// Moves a figure on. The chosen hero poses for a moment, runs to the ship and jumps aboard.
+// Updates a figure. The chosen hero poses for a moment, runs to the ship and jumps aboard.
 void ListChar_Screen::updateAction(const Ref<Other_Player>& hero) {
     auto& h = *hero;
     switch (h.Action) {
@@ -318,11 +319,10 @@ void ListChar_Screen::jump(Other_Player& h) {
     h.dy = h.vx = h.vy = 0;
     h.x = boat->x - 30;
     h.y = boat->y - 2;
-    // The choice of an account's only hero is sent again here, unless the server has answered with a dialog, which must
-    // stay open. Select_Char drops this second choice if the first one was sent less than 100 ticks ago.
+    // If the server has not answered yet, the game asks again, but only for an account with a single hero.
     const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
     if (vecListChar->size() == 1 && dialog && dialog->type == MsgDialog::WAITING)
-        send(GlobalService::SELECT_CHAR_BY_ITSELF, h.ID);
+        send(GlobalService::SELECT_CHAR_BY_GAME, h.ID);
 }
 
 void ListChar_Screen::updateDySea() {

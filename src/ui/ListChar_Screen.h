@@ -42,8 +42,7 @@ public:
     inline static ofHabit<int8_t> IndexCharSelected = -1;  // the place of the chosen hero, -1 for none
     inline static ofHabit<int16_t> IDChar = 0;
     inline static ofRun<bool> isDelChar = false;  // the player is choosing a hero to delete
-    // Counts the ticks, so that heroes who are locked or will soon be deleted say so in turn.
-    int timeSpec = 0;
+    int timeSpec = 0;                             // counts the ticks for letHeroesSpeakInTurn
     Ref<mVector<iCommand>> vecDelButton;
     int8_t typeSelect = SELECT_CHAR;
     // The postures of the chosen hero before he runs to the ship, one for each tick.
@@ -62,7 +61,7 @@ private:
     void chooseAgain();
     void select();
     void send(int8_t type, int16_t idSupport);
-    void updateNotices();
+    void letHeroesSpeakInTurn();
     void updateAction(const Ref<Other_Player>& hero);
     void jump(Other_Player& hero);
     void paintPlace(mGraphics& g, int i);

@@ -21,6 +21,7 @@ void ListNew::updatePos_LEFT_RIGHT() { followPointer(GameCanvas::px); }
 void ListNew::followPointer(int p) {
     if (GameCanvas::isPointerDown) {
         if (!pull(p, x, y, maxW, maxH)) return;
+        // A finger that rests for more than 5 ticks makes no tap.
         if (isHeld(p, 5)) pointerDownFirstX = -1000;
         if (isMoving()) value = -1;
     }
@@ -43,8 +44,8 @@ void ListNew::updateMenuKey() {
         GameCanvas::clearKeyPressed(other);
         return true;
     };
-    // The arrow keys have the slots 2 (up), 4 (left), 6 (right) and 8 (down). Up also drops a waiting press of left,
-    // and down one of right.
+    // The arrow keys have the slots 2 (up), 4 (left), 6 (right) and 8 (down). Up also drops a waiting press of left.
+    // Down also drops a waiting press of right.
     int row = value;
     if (pressed(2, 4))
         row = value > 0 ? value - 1 : maxSize - 1;

@@ -181,7 +181,7 @@ Ref<mImage> LoadImageStatic::LoadImageNew(const std::string& str) { return mImag
 void LoadImageStatic::LoadAllImage() {
     loadPicturesByGraphicsSetting();
     loadButtons();
-    guarded("pad pictures", [] { GameScreen::interfaceGame->load_Image_Pointer(); });
+    guarded("pad pictures", [] { GameScreen::interfaceGame->load_Image_Pointer(); });  // the arrow pad and buttons
     loadPictures();
     loadSheets();
     loadImageLanguage();

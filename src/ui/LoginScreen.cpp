@@ -124,7 +124,7 @@ void LoginScreen::create() {
     if (isTouch) placeForTouch();
     if (GameCanvas::isTouchNoOrPC()) tfUser->setFocus(true);
     setCmdClear();
-#ifdef DEVELOPER_WORDS
+#ifdef DEVELOPER_TOOLS
     guarded("address", [] {
         if (const auto data = CRes::loadRMS("Main_IPNEW")) GameCanvas::strIP = myReader(*data).readUTF();
     });
@@ -258,11 +258,12 @@ std::optional<std::string> LoginScreen::quickAccount() const {
 }
 
 void LoginScreen::warnAccountNotStored() {
-    if (SaveRms::storeUnstoredAccount() || !quickAccount() || std::exchange(login.isWarned, true)) return;
+    if (SaveRms::ensureQuickAccountStored() || !quickAccount() || std::exchange(login.isWarned, true)) return;
     GameCanvas::Start_Normal_Only_CmdClose_DiaLog(T::heroNotStored);
 }
 
-void LoginScreen::startNewGame() {
+void LoginScreen::askOrStartNewGame() {
+    // Lets CMD_NEW_GAME check that no other running game has stored an account in the meantime.
     SaveRms::noteStoredAccount();
     if (SaveRms::hasQuickAccount())
         return GameCanvas::Start_Normal_DiaLog(T::askNewGame, make<iCommand>(T::newGame, CMD_NEW_GAME, self(this)),
@@ -333,7 +334,7 @@ void LoginScreen::openMenu() {
     add(cmdDelRMS);
     add(cmdTaitho, isTouch);
     add(cmdExitGame, GameMidlet::DEVICE == GameMidlet::JAVA || GameCanvas::isAndroid());
-#ifdef DEVELOPER_WORDS
+#ifdef DEVELOPER_TOOLS
     add(make<iCommand>("NHAP IP", CMD_ASK_ADDRESS, self(this)));
     add(make<iCommand>("XOA IP", CMD_CLEAR_ADDRESS, self(this)), !GameCanvas::strIP.empty());
 #endif
@@ -382,7 +383,7 @@ void LoginScreen::commandPointer(int index, int subIndex) {
             cmdLowGraphic->caption = switchCaption(C::lowGraphic, T::lowGraphic);
             return LoadImageStatic::LoadLowGraphic();
         case CMD_ASK_NEW_GAME:
-            return startNewGame();
+            return askOrStartNewGame();
         case CMD_HELP:
             return openHelp();
         case CMD_OPEN_PAGE: {
@@ -400,6 +401,7 @@ void LoginScreen::commandPointer(int index, int subIndex) {
             SaveRms::noteStoredAccount();
             return ask(SaveRms::hasQuickAccount() ? T::askNewGame : T::closeDelRMS, T::del, CMD_DELETE_RECORDS);
         case CMD_DELETE_RECORDS:
+            // Another running game may have stored an account since the question. Then the player is asked again.
             if (!SaveRms::mayReplaceStoredAccount()) return commandPointer(CMD_ASK_DELETE_RECORDS, 0);
             isCheckData = false;
             GameMidlet::delAllRms();
@@ -419,11 +421,12 @@ void LoginScreen::commandPointer(int index, int subIndex) {
             C::end_Cur_Dialog();
             return GameMidlet::destroy();
         case CMD_NEW_GAME:
-            if (!SaveRms::mayReplaceStoredAccount()) return startNewGame();
+            // Another running game may have stored an account since the question. Then the player is asked again.
+            if (!SaveRms::mayReplaceStoredAccount()) return askOrStartNewGame();
             C::end_Dialog();
             ListChar_Screen::IndexCharSelected = -1;
             return doLogin(withData, GlobalService::LOGIN_WITHOUT_ACCOUNT, "", "");
-#ifdef DEVELOPER_WORDS
+#ifdef DEVELOPER_TOOLS
         case CMD_ASK_ADDRESS:
             input = C::Start_Input_Dialog("NHAP IP", make<iCommand>("OK", CMD_SET_ADDRESS, me), false, "IP-PORT");
             return C::Start_Current_Dialog(input);
@@ -437,7 +440,7 @@ void LoginScreen::commandPointer(int index, int subIndex) {
     }
 }
 
-#ifdef DEVELOPER_WORDS
+#ifdef DEVELOPER_TOOLS
 void LoginScreen::saveIP_New() {
     const auto& address = GameCanvas::strIP;
     if (address.empty()) return GameMidlet::delRMS("Main_IPNEW");
@@ -459,7 +462,7 @@ void LoginScreen::setFocus(int row) {
     setCmdClear();
 }
 
-// Selects the next (1) or previous (-1) row, in a circle; in the open list, the next or previous server, if any.
+// Selects the next row (`by` is 1) or the previous one (-1). While the list of servers is open, selects a server.
 void LoginScreen::moveFocus(int by) {
     if (idSelect == SERVER_LIST) return setIndexServer(GameCanvas::IndexServer + by);
     const int field = tfPass->isFocused() ? rowPassword : tfUser->isFocused() ? rowAccount : by > 0 ? -1 : rowCount;
@@ -537,5 +540,5 @@ void LoginScreen::offerReconnect() {
     const auto commands = make<mVector<iCommand>>();
     if (GameScreen::cmdReConnect) commands->addElement(GameScreen::cmdReConnect);
     if (GameCanvas::gameScr->cmdExit) commands->addElement(GameCanvas::gameScr->cmdExit);
-    GameCanvas::Start_ReConect_DiaLog(GlobalLogicHandler::takeNoticeOr(T::disconnect), commands, false);
+    GameCanvas::Start_ReConect_DiaLog(GlobalLogicHandler::takeNoticeOr(T::disconnect), commands, withoutCloseButton);
 }

@@ -28,16 +28,15 @@ public:
     void keyPress(int keyCode) override;
     bool keyBack() override;
 
-    // Connects and logs in. `typeLogin`: GlobalService::LOGIN_WITH_ACCOUNT or LOGIN_WITHOUT_ACCOUNT. If data tables are
-    // missing, or their versions have not been checked yet, the login first asks for data (setData) and waits until the
-    // versions have been checked. With `isGetData` it asks for the data even if it need not wait.
+    // Connects and logs in. `typeLogin`: GlobalService::LOGIN_WITH_ACCOUNT or LOGIN_WITHOUT_ACCOUNT. With `isGetData`,
+    // calls setData first. The login may have to wait for a check of the data versions.
     void doLogin(bool isGetData, int8_t typeLogin, const std::string& user, const std::string& pass);
     // Goes on with a login that has waited for the check of the data versions.
     void continueLogin();
     void logInAgain();  // after a lost connection
     // Starts a new game with a new quick account, which has no password. If a quick account is stored, the new one will
     // replace it, so the player is asked first.
-    void startNewGame();
+    void askOrStartNewGame();
     // Stores the account for the next start, after a successful login.
     void saveAccount();
     // Makes this the account of the current login. A quick account has an empty password.
@@ -47,13 +46,13 @@ public:
     std::optional<std::string> quickAccount() const;
     // Tells the player, once for each login, if the device could not store the name of the quick account.
     void warnAccountNotStored();
-    static void setData();  // asks the server for the lists that have no version
+    static void setData();  // asks the server for data that is not stored on the device
     static void saveLvGraphicPC();
-    static void readSpeedUpRMS();  // loads GameCanvas::percent
+    static void readSpeedUpRMS();  // loads the speed that the player has chosen for figures and animations
     void setIndexServer(int index);
     void setCmd();       // sets the buttons of the form `type`
     void setCmdClear();  // without touch: gives a soft key to the selected text field, to delete characters
-#ifdef DEVELOPER_WORDS
+#ifdef DEVELOPER_TOOLS
     // Stores GameCanvas::strIP for later starts. While `strIP` is empty, this deletes the stored address.
     void saveIP_New();
 #endif
@@ -85,7 +84,7 @@ public:
     int sizeListServer = 0;  // the number of servers
     int yLechNameServer = 0;
     Ref<InputDialog> input;
-    int wShowPaper = 0;   // how much of the paper has unrolled
+    int wShowPaper = 0;   // how much of the paper behind the form has unrolled
     int maxWShow = 180;   // the paper's full width
     int vShow = 6;        // how many pixels it unrolls in a tick
     int hShowPaper = 85;  // its height

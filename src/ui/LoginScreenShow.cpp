@@ -28,8 +28,7 @@ bool isComplete(int part) {
 
 }  // namespace
 
-// Loads the pictures of the figures that walk along the shore, a few at a time. Only the screens on which the
-// player chooses or makes a hero call this, as these have a connection.
+// Loads the pictures of the figures that walk along the shore, a few at a time.
 void LoginScreen::loadCharPart() {
     if (GameCanvas::lowGraphic || GameCanvas::gameTick % 3 != 0 || !Session_ME::gI()->isConnected()) return;
     int asked = 0;
@@ -60,7 +59,7 @@ void LoginScreen::paintBackground(mGraphics& g) {
 void LoginScreen::paintLogo(mGraphics& g, int x) {
     if (!imgLg) LoadImageStatic::loadImageLanguage();
     if (!imgLg) return;
-    // The logo is made smaller when there is not enough room above the login screen's paper.
+    // If the logo would reach beyond the upper edge of the screen, it is made smaller.
     const float size = std::min(1.f, float(2 * yPaintLogo) / float(std::max(1, imgLg->h - 4)));
     g.drawRegionRot(imgLg, 0, 0, imgLg->w, imgLg->h, float(x), float(yPaintLogo), false, 0, anchorCentre, size, size);
 }

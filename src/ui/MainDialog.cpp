@@ -3,9 +3,10 @@
 #include "ui/iCommand.h"
 
 bool MainDialog::accepts(const iCommand& pressed) const {
-    // On devices with a keypad the "Close" of an InputDialog is not its `backCMD`, but has this number.
+    // The "Close" of an InputDialog has no owner, and the number -1.
     constexpr int close = -1;
-    const bool closes = backCMD.pointer() == &pressed || (!pressed.Pointer.isSet() && pressed.indexMenu == close);
+    const bool closesInputDialog = !pressed.Pointer.isSet() && pressed.indexMenu == close;
+    const bool closes = backCMD.pointer() == &pressed || closesInputDialog;
     return closes || age > ticksToRead;
 }
 

@@ -25,7 +25,7 @@ public:
     // The back key may close the dialog.
     bool isBack = true;
     std::vector<Ref<AvMain>> owners;
-    // How many ticks the dialog has been in front; at least `ticksToRead` once the player has typed into it.
+    // Counts the ticks while the dialog is in front, for accepts().
     int age = 0;
 
 protected:

@@ -30,8 +30,7 @@ void MainScreen::Show() {
 }
 
 void MainScreen::Show(const Ref<MainScreen>& last) {
-    // A window over the world waits until the hero has arrived on a map. Closed earlier, it would leave the player in a
-    // world without a hero, or on an unfinished map.
+    // A window over the world does not open until the hero has arrived on a map.
     if (last && last == GameCanvas::gameScr && screens::isBeforeArrival()) return screens::showOnArrival(self(this));
     GameCanvas::clearKeyPressed();
     if (last && !(last == self(this))) putOver(last);

@@ -20,14 +20,14 @@ public:
     // Sets where the warning about playing for too long is painted.
     virtual void setxyPlus12();
     virtual void keyPress(int keyCode) {}
-    // Called for the back key. If there is a dialog or a menu in front, closes it and returns true; some dialogs stay
-    // open. The screens that override this call it first. If it returns false, they press their own button for leaving.
+    // Called for the back key. Returns whether a dialog or a menu is in front, and closes it if that is allowed.
     virtual bool keyBack();
 
     void CheckClickCmd();  // makes the soft keys look unpressed again
-    // In a tabbed window the arrow keys either choose a page (TabScreen::TAB) or act in the open one (TabScreen::INFO).
-    void setTypeTab(int8_t type);     // makes the arrow keys do this, if a tabbed window is on the screen
-    bool setCurTypetab(int8_t type);  // whether a tabbed window is on the screen, and its arrow keys do this
+    // `type` says what the arrow keys do in a tabbed window. TabScreen::TAB: they choose a page. TabScreen::INFO: they
+    // act in the open page.
+    void setTypeTab(int8_t type);     // sets the `type` of the tabbed window, if one is on the screen
+    bool setCurTypetab(int8_t type);  // whether a tabbed window with this `type` is on the screen
 
     Ref<MainScreen> lastScreen;                   // the screen below this one
     inline static ofRun<Ref<Camera>> cameraMain;  // the camera of the world

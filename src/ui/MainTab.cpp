@@ -50,14 +50,14 @@ void MainTab::beginFocus() {
     IdSelect = C::isTouchNoOrPC() ? 0 : -1;
 }
 
-// Gives the hero's window, if it is open, the soft keys that it has while the player chooses a page.
+// If the hero's window is open, sets its soft keys.
 void MainTab::endFocusInfo() {
     if (C::tabAllScr && C::tabAllScr == C::currentScreen) C::tabAllScr->endInfoTab();
 }
 
 // -- The box about an item -------------------------------------------------------------------------------------------
 
-// Shows the box `limitTimeShow` ticks after it was hidden, even if the selection has moved again since then.
+// Choosing an item hides the box. This function opens it when it has been hidden for `limitTimeShow` ticks.
 void MainTab::updateShowInfo() {
     if (isShowInfo) {
         timeShowInfo = 0;

@@ -72,7 +72,7 @@ public:
     int8_t indexMarket = -1;  // which page of the market this is; -1 for the bag, and outside the market
     bool isShowInfo = true;   // the box about the selected item is open
     bool isBigScreen = false;
-    int8_t timeShowInfo = 0;  // ticks since the box about the item was hidden, until it opens again
+    int8_t timeShowInfo = 0;  // for how many ticks the box about the item has been hidden
 
     inline static ofRun<int> wItem = 0;
     inline static ofRun<int> xTab = 0;
@@ -80,7 +80,7 @@ public:
     inline static ofRun<int> wTab = 225;
     inline static ofRun<int> hTab = 194;
     inline static ofRun<int> hItemTab = 0;  // the usual distance between the icons of two pages
-    inline static ofRun<int> bigInfo = 0;   // nothing changes this
+    inline static ofRun<int> bigInfo = 0;   // always 0; 1 would hide the buttons for items and skills
     inline static ofRun<int8_t> limitTimeShow = 0;
     inline static ofRun<int> xMoney = 0;
     inline static ofRun<int> yMoney = 0;

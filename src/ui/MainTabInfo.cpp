@@ -43,7 +43,8 @@ int nextRise(const MainItem& item) {
     return 2 * run / 3;
 }
 
-// Draws the item's name. A lock on the left marks a locked item, a sign on the right the class that alone can wear it.
+// Draws the item's name. A locked item has a lock on the left. If only one class can wear the item, the sign of that
+// class is on the right.
 void paintName(mGraphics& g, const MainItem& item, int x, int y, bool isLevelShown) {
     const bool isLocked = item.typelock == 1, hasClass = item.charClass >= 1 && item.charClass <= 5;
     const int xName = x + 4 * isLocked - 4 * hasClass;
@@ -67,7 +68,7 @@ void paintSockets(mGraphics& g, const MainItem& item, int x, int y) {
     constexpr int size = 20, pitch = 22;
     x += pitch / 2 - pitch / 2 * item.numLoKham;
     for (int i = 0; i < item.numLoKham; i++, x += pitch) {
-        // The last sockets were punched and have a silver rim, which is the picture's lower half.
+        // The sockets that a player has added come last. The lower half of the picture is for them.
         const int top = i >= item.numLoKham - item.numHoleDaDuc ? size : 0;
         g.drawRegion(AvMain::imgDaKham, 0, top, size, size, 0, float(x), float(y), anchorCentre);
         if (i >= item.mDaKham.size()) continue;

@@ -17,7 +17,7 @@ public:
     static constexpr int8_t QUICK_MENU = 2;
     static constexpr int CENTRED = 2;  // a `pos` of startAt
 
-    // Clears the menu before it is filled. Also empties the list that it has shown, unless that is `next`.
+    // Prepares the menu for the list `next`. The list shown before is emptied, unless it is the same one.
     void beginMenu(const Ref<mVector<iCommand>>& next = {});
     // Shows a list. `pos` is its place: 0 at the bottom left, 1 at the bottom right, 2 in the middle, 3 at the top
     // left, 4 in the middle with left-aligned rows.
@@ -63,7 +63,7 @@ public:
     int pos = 0;       // the place of the list, as for startAt
     int sizeMenu = 0;  // how many rows are visible at once
     std::string nameMenu;
-    Array<std::string> mStrTalk;  // the lines of a talk, counted for the height of its box
+    Array<std::string> mStrTalk;  // the lines of a talk; only their number is used, for the height of the box
     Ref<RunWord> runText;
     int8_t timeShowSelect = 0;  // for how many ticks TabMenu still marks a tapped row
     Ref<iCommand> cmdClose;
@@ -75,7 +75,7 @@ public:
     int wUni = 0;                     // the width of the menu
     int waitToPerform = 0;            // how many ticks are left until the chosen row is performed
     int valueTime = 2;                // ticks after which a finger that rests on a row selects it
-    int miniItem = 10;                // how far the paper is wider than the rows, at each side
+    int miniItem = 10;                // the margin beside the rows and below them
     std::vector<Ref<AvMain>> owners;  // keeps the owners of the shown commands alive
 
     inline static ofHero<bool> isPaint = true;     // nothing changes this

@@ -195,13 +195,14 @@ void Menu::wrapTalk(const std::string& text, int linesLeast, int hRest) {
         return hRest + C::hText * (std::max(mStrTalk.size(), linesLeast) + 2);
     };
     menuH = height();
-    // A text that does not fit even the widest box stays in that box. For others, the loop below finds the narrowest.
+    // A text that is too long even for the widest box gets that box at once. Trying all the others would take long.
     if (menuH > MotherCanvas::h - 20) {
-        const int wLeast = std::exchange(wUni, wMost), hLeast = menuH;
+        const int wFirst = std::exchange(wUni, wMost), hFirst = menuH;
         menuH = height();
-        if (menuH <= MotherCanvas::h - 20) {
-            wUni = wLeast;
-            menuH = hLeast;
+        if (const bool fitsWidest = menuH <= MotherCanvas::h - 20; fitsWidest) {
+            // Back to the first box. The loop below widens it until the text fits.
+            wUni = wFirst;
+            menuH = hFirst;
         }
     }
     while (menuH > MotherCanvas::h - 20 && wUni < wMost) {

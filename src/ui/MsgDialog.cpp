@@ -34,8 +34,6 @@ namespace {
 constexpr int ticksToGiveUp = 1200;
 constexpr int ticksToReconnect = 500;
 constexpr int ticksToFetchNotice = 200;
-// The step (MainHelp::BEGINNEW) in which a new player is asked whether he wants the tutorial.
-constexpr int helpOfferTutorial = 18;
 
 // Raises the speed at which the box opens or closes.
 void speedUp(int& v) { v = v >= 86 ? 100 : v + 15; }
@@ -223,7 +221,8 @@ void MsgDialog::commandPointer(int index, int subIndex) {
             break;
         case CMD_CLOSE_QUEST:
             isClose = true;
-            if (type == QUEST && GameScreen::indexHelp == helpOfferTutorial) MainHelp::setNextHelp(false);
+            // At the step BEGINNEW, this asks the new player whether he wants the tutorial.
+            if (type == QUEST && GameScreen::indexHelp == MainHelp::BEGINNEW) MainHelp::setNextHelp(false);
             break;
         case CMD_LEARN_SKILL:
             if (!skill) break;
@@ -282,7 +281,6 @@ void MsgDialog::addEff(const Ref<MainEffect>& eff) {
     if (!eff) return;
     eff->x = xEFF;
     eff->y = yEFF;
-    // While no message dialog is open nothing removes the effects, and a server could add any number of them.
     constexpr int mostEffects = 50;
     addWithin(mostEffects, vecEff, eff);
 }

@@ -24,7 +24,7 @@ public:
     static constexpr int8_t WAITING = 1;
     static constexpr int8_t QUEST = 2;
     static constexpr int8_t SKILL_INFO = 4;
-    static constexpr int8_t NORMAL_2 = 5;  // the attributes of a party
+    static constexpr int8_t NORMAL_2 = 5;  // the bonuses that a party gives the hero
     static constexpr int8_t TIME = 6;
     static constexpr int8_t NORMAL_ITEM = 7;
     static constexpr int8_t WAITING_CONNECT = 8;
@@ -61,7 +61,7 @@ public:
     void setinfoQuest(const Ref<MainQuest>& quest, bool isNew);
     void setNhanTraQuest(const Ref<MainQuest>& quest, const Ref<iCommand>& cmd);
     void setinfoSkillInfo(const Ref<Skill_Info>& skill);
-    void setinfoParty(const Ref<mVector<MainInfoItem>>& att);  // without attributes the dialog is not shown
+    void setinfoParty(const Ref<mVector<MainInfoItem>>& att);  // without bonuses the dialog is not shown
     void setinfoClan(const Ref<MainClan>& clan);
 
     void paint(mGraphics& g) override;
@@ -145,7 +145,7 @@ private:
     // Breaks a text into lines. The box gets wider than `wUsual` when the lines and the `hRest` pixels of its other
     // content would not fit the screen.
     void setText(const std::string& info, int wUsual, int hRest);
-    // Places the box above the soft keys, or over them when it is too tall for that.
+    // Places the box above the soft keys. A box that is too tall for that may cover them.
     void placeLow();
     void placeMiddle();
     void begin(int8_t kind);
@@ -162,7 +162,7 @@ private:
     void paintWaiting(mGraphics& g);
     void paintQuest(mGraphics& g);
     void paintSkill(mGraphics& g);
-    void paintParty(mGraphics& g);
+    void paintPartyBonuses(mGraphics& g);
     void paintItems(mGraphics& g);
     void paintClan(mGraphics& g);
     void paintFlag(mGraphics& g, int x, int y);

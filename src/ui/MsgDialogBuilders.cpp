@@ -23,7 +23,7 @@ namespace {
 
 using C = GameCanvas;
 
-// Room to leave above and below a dialog's box, in pixels. Half of it is for the paper, which may be taller.
+// How many pixels to leave above and below a dialog's box.
 constexpr int hMargin = 10;
 
 // For setPosCmdNew: the button that the keys select at first.
@@ -124,7 +124,7 @@ void MsgDialog::setText(const std::string& info, int wUsual, int hRest) {
         strinfo = fontDia->splitFontArray(info, wDia - 20);
         return hRest + strinfo.size() * C::hText <= MotherCanvas::h - 2 * hMargin;
     };
-    // A text that does not even fit the widest box stays in that one.
+    // No search is needed if the text fits the usual box, or does not fit even the widest one.
     if (tryWidth(wUsual) || wUsual >= widest || !tryWidth(widest)) return;
     // Searches for the narrowest box that holds the text, in steps of 20 pixels.
     int tooNarrow = 0, enough = (widest - wUsual + 19) / 20;

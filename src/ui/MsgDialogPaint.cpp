@@ -39,7 +39,7 @@ void MsgDialog::paint(mGraphics& g) {
             paintSkill(g);
             break;
         case NORMAL_2:
-            paintParty(g);
+            paintPartyBonuses(g);
             break;
         case NORMAL_ITEM:
             paintItems(g);
@@ -127,7 +127,7 @@ void MsgDialog::paintSkill(mGraphics& g) {
     GameCanvas::resetTrans(g);
 }
 
-void MsgDialog::paintParty(mGraphics& g) {
+void MsgDialog::paintPartyBonuses(mGraphics& g) {
     const int x = MotherCanvas::hw - wShowPaper / 2;
     paintRect(g, x, yDia - miniItem, wShowPaper, hDia + 2 * miniItem - 5, BOR_WHITE, 4);
     g.setClip(x, 0, wShowPaper, MotherCanvas::h);

@@ -20,8 +20,8 @@ protected:
     virtual void paintRows(mGraphics& g) = 0;
     // Called when the player presses the key that confirms (GameCanvas::NEW_CENTER).
     virtual void confirm();
-    int yRow(int row) const { return yDia + 15 + hItem * (row + 1); }  // where the row's text is drawn
-    int yBand(int row) const { return yRow(row) - hItem / 4; }         // the top of the band that marks the row
+    int yContent(int row) const { return yDia + 15 + hItem * (row + 1); }  // where the row's text is drawn
+    int yRowTop(int row) const { return yContent(row) - hItem / 4; }       // the top of the row, where its mark begins
     // Returns whether the player has tapped this area. If so, nothing else gets the tap.
     static bool takeTap(int x, int y, int w, int h);
     // Draws a box with its middle at (x, y). If `isOn` is true, it is checked.

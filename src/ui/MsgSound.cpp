@@ -16,10 +16,11 @@ void MsgSound::setinfoSound() {
 }
 
 void MsgSound::paintRows(mGraphics& g) {
-    paintSelect(g, xDia + 20 + miniItem / 2 - hItem / 2, yBand(idSelect) - 1, hItem + 58 - miniItem / 2, hItem);
+    paintSelect(g, xDia + 20 + miniItem / 2 - hItem / 2, yRowTop(idSelect) - 1, hItem + 58 - miniItem / 2, hItem);
     for (const int row : {0, 1}) {
-        paintCheck(g, row == 0 ? mSound::isMusic : mSound::isSound, xDia + 20, yRow(row));
-        mFont::sans_7b_black->drawString(g, row == 0 ? T::nhacnen : T::hieuung, xDia + 32, yRow(row) - 5, mFont::LEFT);
+        paintCheck(g, row == 0 ? mSound::isMusic : mSound::isSound, xDia + 20, yContent(row));
+        mFont::sans_7b_black->drawString(g, row == 0 ? T::nhacnen : T::hieuung, xDia + 32, yContent(row) - 5,
+                                         mFont::LEFT);
     }
 }
 
@@ -32,7 +33,7 @@ void MsgSound::setSelect(int delta) { flip(idSelect); }
 
 void MsgSound::updatePointer() {
     for (const int row : {0, 1})
-        if (takeTap(xDia + 10, yBand(row), 80, hItem)) flip(row);
+        if (takeTap(xDia + 10, yRowTop(row), 80, hItem)) flip(row);
     MsgDialog::updatePointer();
 }
 

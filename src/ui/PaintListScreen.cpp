@@ -27,13 +27,13 @@ constexpr int aboveRows = 10;
 
 enum {
     doListMenu = 0,
-    doRowMenu = 1,
+    doRowMenuUnused = 1,  // does the same as doRowMenu
     doClose = 2,
     doInfo = 4,
     doChat = 5,
     doBefriend = 6,
     doVisit = -1,
-    doRowMenuByKey = 100
+    doRowMenu = 100
 };
 
 }  // namespace
@@ -62,7 +62,7 @@ void PaintListScreen::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec, 
     cmdChat = command(T::chat, doChat);
     cmdAddFriend = command(T::addFriend, doBefriend);
     cmdMove = command(T::dichchuyen, doVisit);
-    cmdMenuTouchPlayer = command(T::menu, doRowMenuByKey);
+    cmdMenuTouchPlayer = command(T::menu, doRowMenu);
     vecMenu = make<mVector<iCommand>>();
     vecMenu->addElement(cmdMenu);
     if (C::isTouch) {
@@ -110,7 +110,7 @@ void PaintListScreen::commandPointer(int index, int subIndex) {
             doMenu();
             return;
         case doRowMenu:
-        case doRowMenuByKey:
+        case doRowMenuUnused:
             doMenuTouchPlayer();
             return;
         case doClose: {

@@ -66,11 +66,11 @@ void QuickMenu::addButtons() {
     }
 }
 
-void QuickMenu::openList(const std::string& name, const Ref<iCommand>& first, const Ref<iCommand>& second) {
+void QuickMenu::openMenuOfTwo(const std::string& title, const Ref<iCommand>& first, const Ref<iCommand>& second) {
     const auto rows = make<mVector<iCommand>>();
     for (const auto& cmd : {first, second})
         if (cmd) rows->addElement(cmd);
-    C::menu->startAt(rows, Menu::CENTRED, name);
+    C::menu->startAt(rows, Menu::CENTRED, title);
 }
 
 void QuickMenu::commandPointer(int index, int subIndex) {
@@ -81,7 +81,7 @@ void QuickMenu::commandPointer(int index, int subIndex) {
             isClose = true;
             return;
         case CMD_LISTS:
-            return openList(T::danhsach, world.cmdFriendList, world.cmdBlackList);
+            return openMenuOfTwo(T::danhsach, world.cmdFriendList, world.cmdBlackList);
         case CMD_BLACK_LIST:
             cmd = world.cmdBlackList;
             break;
@@ -89,7 +89,7 @@ void QuickMenu::commandPointer(int index, int subIndex) {
             cmd = world.cmdAuto;
             break;
         case CMD_PK_MENU:
-            return openList(T::chonco, world.cmdSetPk, world.cmdSetDosat);
+            return openMenuOfTwo(T::chonco, world.cmdSetPk, world.cmdSetDosat);
         case CMD_PK_MODE:
             cmd = world.cmdSetDosat;
             break;
@@ -115,13 +115,13 @@ void QuickMenu::commandPointer(int index, int subIndex) {
             // On iOS this button does nothing. There only the server opens the purchases (ReadMessenge::Nap_The).
             if (!C::isIos()) cmd = world.cmdBuyGem;
             break;
-        case CMD_UNIFORM:
+        case CMD_CHANGE_EQUIPMENT:
             cmd = world.cmdUniform;
             break;
         case CMD_AUCTION:
             cmd = world.cmdDauGia;
             break;
-        case CMD_MASTER:
+        case CMD_CREW:
             cmd = world.cmdSudo;
             break;
         case CMD_PETS:

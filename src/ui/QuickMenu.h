@@ -9,7 +9,7 @@ public:
     // What the buttons do. The caption of a command has the same number in T::mQuickMenu.
     enum Command {
         CMD_CLOSE = -1,
-        CMD_LISTS = 0,
+        CMD_LISTS = 0,  // a menu with the list of friends and the black list
         CMD_BLACK_LIST = 1,
         CMD_SETTINGS = 2,
         CMD_PK_MENU = 3,
@@ -21,9 +21,9 @@ public:
         CMD_WORLD_CHAT = 9,
         CMD_CLAN = 10,
         CMD_BUY_GEMS = 11,
-        CMD_UNIFORM = 12,
+        CMD_CHANGE_EQUIPMENT = 12,
         CMD_AUCTION = 13,
-        CMD_MASTER = 14,
+        CMD_CREW = 14,  // a master with his disciples
         CMD_PETS = 15
     };
 
@@ -56,14 +56,13 @@ public:
     // The buttons from top to bottom: the command of each, and the number of its picture in fraQuickMenu. These two
     // numbers differ only for CMD_WORLD_CHAT and CMD_LOG_OUT.
     static constexpr int mValueCmd[13][2] = {
-        {CMD_LISTS, 0},      {CMD_UNIFORM, 12},  {CMD_QUICK_CHAT, 7}, {CMD_SETTINGS, 2}, {CMD_MASTER, 14},
-        {CMD_PETS, 15},      {CMD_AUCTION, 13},  {CMD_PK_MENU, 3},    {CMD_LAYOUT, 5},   {CMD_PARTY, 6},
-        {CMD_WORLD_CHAT, 8}, {CMD_BUY_GEMS, 11}, {CMD_LOG_OUT, 9}};
+        {CMD_LISTS, 0},      {CMD_CHANGE_EQUIPMENT, 12}, {CMD_QUICK_CHAT, 7}, {CMD_SETTINGS, 2}, {CMD_CREW, 14},
+        {CMD_PETS, 15},      {CMD_AUCTION, 13},          {CMD_PK_MENU, 3},    {CMD_LAYOUT, 5},   {CMD_PARTY, 6},
+        {CMD_WORLD_CHAT, 8}, {CMD_BUY_GEMS, 11},         {CMD_LOG_OUT, 9}};
 
 private:
     void addButtons();
     // Performs the command of a button. The strip vanishes at once.
     void choose(int row);
-    // Opens a menu of two commands.
-    static void openList(const std::string& name, const Ref<iCommand>& first, const Ref<iCommand>& second);
+    static void openMenuOfTwo(const std::string& title, const Ref<iCommand>& first, const Ref<iCommand>& second);
 };

@@ -32,10 +32,10 @@ void RunWord::updateDlg() {
 }
 
 bool RunWord::nextDlgStep() {
-    const bool whole = checkDlgStep();
+    const bool wasComplete = checkDlgStep();
     dlgRunX = 0;
-    dlgRunY = whole ? 0 : dlgChainInfo.size();
-    return whole;
+    dlgRunY = wasComplete ? 0 : dlgChainInfo.size();
+    return wasComplete;
 }
 
 void RunWord::paintText(mGraphics& g, int archor) {

@@ -16,11 +16,9 @@ public:
     int y = 0;
     int h = 0;
     int color = 0;
-    // In pixels: how far down the thumb is, how far it can be, and by how much it is squashed (below 0 at the upper
-    // end).
-    int yScroll = 0;
-    int hScroll = 0;
-    int hEffScroll = 0;
+    int yScroll = 0;     // how many pixels the thumb is below the top of the bar
+    int hScroll = 0;     // the greatest value of `yScroll`
+    int hEffScroll = 0;  // by how many pixels the thumb is squashed; negative at the top of the bar
     inline static ofRun<int> hRectScroll = 24;    // the length of the thumb
     inline static ofRun<int> maxRectScroll = 24;  // setInfo sets hRectScroll to this
 };

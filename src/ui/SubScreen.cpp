@@ -23,7 +23,6 @@ void SubScreen::setPosVecMenu(const Ref<mVector<iCommand>>& vecMenu) {
         vecMenu, [&](int) { return y; }, y);
 }
 
-// Places the commands in two columns. A single command and the last of three are in the middle.
 template <class RowY>
 void SubScreen::layOut(const Ref<mVector<iCommand>>& vecMenu, RowY rowY, int yOfLastOfThree) {
     const int n = vecMenu ? vecMenu->size() : 0;

@@ -24,6 +24,8 @@ public:
     int w2cmd = 0;
 
 private:
+    // Places the commands in two columns. `rowY` returns the y of a row. A single command stands in the middle, and so
+    // does the third of exactly three, at `yOfLastOfThree`.
     template <class RowY>
     void layOut(const Ref<mVector<iCommand>>& vecMenu, RowY rowY, int yOfLastOfThree);
 };

@@ -170,7 +170,7 @@ void TField::keyPressedAny(int keyCode) {
     const int n = countCharacters(letters);
     if (keyCode != lastKey) {
         if (countCharacters(text) >= maxTextLenght) {
-            // Pressing the key again must not change the last letter, which is final.
+            // The field is full. The letter typed last is now final: pressing its key again no longer changes it.
             lastKey = noKey;
             return;
         }

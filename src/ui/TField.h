@@ -36,10 +36,9 @@ public:
     void clear();                           // deletes the character before the caret
     void perform(int idAction);             // 1000, the only action, does the same as `clear`
     void clearKeyWhenPutText(int keyCode);  // the delete key of a PC
-    // Deletes the last character and empties the on-screen keyboard, so that the next tick deletes the others.
-    void clearAll();
-    void clearAllText();
-    static void clearKb();
+    void clearAll();                        // not used
+    void clearAllText();                    // not used
+    static void clearKb();                  // empties the on-screen keyboard
     void setText(const std::string& text);
     void insertText(const std::string& text);
     void setPasswordTest();  // works out `passwordText`, the stars that a password field shows
@@ -69,8 +68,8 @@ public:
     void setFocusWithKb(bool isFocus);
     void doChangeToTextBox() { setFocusWithKb(true); }
     void setPoiter();  // gives the field the focus; on touch devices this opens the on-screen keyboard
-    // Sends the line of the chat that is in front. Returns false when no chat is open, and also for the chat of a clan
-    // or a crew.
+    // Sends the line of the chat that is in front. Returns false when no chat is open. For the chat of a clan or a
+    // crew it returns false too, although it sends the line.
     static bool closeInput();
     static Ref<TField> chatLine();
     // These handle taps. `camY`: by how many pixels the form with the field is scrolled.
@@ -110,7 +109,7 @@ public:
     static constexpr int KEYPAD_B = 1;
     static constexpr int ORTHER = 2;
     static constexpr int BB = 3;
-    // For each `typeXpeed`, the ticks after which a letter is final that was typed with a phone's digit key.
+    // Pressing a phone's digit key again within so many ticks changes the last letter. The index is `typeXpeed`.
     static constexpr int MAX_TIME_TO_CONFIRM_KEY[7] = {30, 14, 11, 9, 6, 4, 2};
     // The vowels, each with its five toned forms.
     static constexpr std::string_view printDau =
@@ -172,11 +171,11 @@ public:
     Weak<MainScreen> parentScr;
     int timeDelayKyCode = 0;  // ticks until the delete key of a PC works again
     // The vowel that the tone key has chosen.
-    int indexDau = -1;      // its place in the text; -1 while none is chosen
-    int indexTemplate = 0;  // its place in the table of vowels when it was chosen
-    int indexCong = 0;      // by how many tones the key has moved it on since then
-    int64_t timeDau = 0;    // when the tone key was last pressed, in tenths of a second
-    int timeFocus = 0;
+    int indexDau = -1;             // its place in the text; -1 while none is chosen
+    int indexTemplate = 0;         // its place in the table of vowels when it was chosen
+    int indexCong = 0;             // by how many tones the key has moved it on since then
+    int64_t timeDau = 0;           // when the tone key was last pressed, in tenths of a second
+    int timeFocus = 0;             // counts ticks, for the blinking caret
     int xCamText = 0;              // how many pixels a long text is scrolled
     bool showSubTextField = true;  // the on-screen keyboard shows the text in a line of its own
     bool isChangeFocus = false;    // nothing reads this
@@ -198,5 +197,5 @@ private:
     void paintBox(mGraphics& g);
     void paintText(mGraphics& g);
 
-    inline static ofRun<bool> isKeyboardInUse = false;  // the keyboard's field has been updated in this tick
+    inline static ofRun<bool> isKeyboardUsedThisTick = false;  // a field has used the on-screen keyboard
 };

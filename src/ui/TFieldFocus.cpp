@@ -30,8 +30,7 @@ constexpr int wButton = 30;
 
 void TField::setFocus(bool focus) {
     if (focus != isFocus) mode = abc;
-    // From now on, pressing the same key again does not change the last letter. finishLetter() would see to that only
-    // some ticks later, when `lastKey`, which all fields share, may already belong to a letter in the next field.
+    // From now on, pressing the same key again does not change the last letter.
     lastKey = noKey;
     keyInActiveState = 0;
     setPasswordTest();
@@ -41,7 +40,7 @@ void TField::setFocus(bool focus) {
     isFocus = focus;
     if (!focus) return;
     if (kb && kb->isOpen()) return openKeyboard();
-    // Drops a closed keyboard that still holds the text of another field.
+    // All fields share `kb`. A text that was typed for another field must not get into this one.
     if (!hasKeyboard()) kb = nullptr;
     currentTField = self(this);
 }
@@ -68,7 +67,7 @@ bool TField::hasKeyboard() { return kb && currentTField.get() == self(this); }
 void TField::openKeyboard() {
     if (!Main::IsSafeToUseGUI()) return;
     currentTField = self(this);
-    isKeyboardInUse = true;
+    isKeyboardUsedThisTick = true;
     // On a PC the player types into the field itself, and needs no input line at the edge of the window.
     Keyboard::hideInput = !showSubTextField || GameMidlet::isPC;
     Keyboard::Options options;
@@ -89,11 +88,12 @@ void TField::takeKeyboardText() {
 void TField::followKeyboard() {
     if (isFocus && !isCovered) {
         if (GameMidlet::isPC && !Keyboard::isVisible()) openKeyboard();
-        isKeyboardInUse |= hasKeyboard();
+        isKeyboardUsedThisTick |= hasKeyboard();
     }
     takeKeyboardText();
     if (!hasKeyboard() || kb->isOpen()) return;
     const auto closed = std::exchange(kb, nullptr);
+    // What follows happens only if the player has pressed Enter or the keyboard's "done" button.
     if (!closed->takeDone()) return;
     const auto alive = self(this);
     if (cmdDoneAction)
@@ -103,8 +103,8 @@ void TField::followKeyboard() {
 }
 
 void TField::dropUnusedKeyboard() {
-    if (!isKeyboardInUse) dropKeyboard();
-    isKeyboardInUse = false;
+    if (!isKeyboardUsedThisTick) dropKeyboard();
+    isKeyboardUsedThisTick = false;  // until a field uses it in the next tick
 }
 
 void TField::dropKeyboard() {

@@ -1,5 +1,6 @@
 #include "ui/TabScreen.h"
 
+#include "character/MainHelp.h"
 #include "effects/EffectNum.h"
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
@@ -16,7 +17,7 @@ namespace {
 
 enum Command { CMD_CLOSE = 0 };
 
-// The `indexIconTab` of the page about the hero. Its titles cover the closing cross, which is painted again over them.
+// The `indexIconTab` of the page about the hero.
 constexpr int infoPage = 2;
 
 }  // namespace
@@ -101,8 +102,8 @@ void TabScreen::update() {
             if (std::exchange(isRefresh, false)) tab->updateInfo();
         });
     for (int i = 0; i < vecEff->size(); i++) {
-        const auto amount = vecEff->elementAt(i);
-        if (amount && !amount->isRemove && !amount->isStop) guarded("gain", [&] { amount->update(); });
+        const auto money = vecEff->elementAt(i);  // a change such as "+50", which floats up
+        if (money && !money->isRemove && !money->isStop) guarded("gain", [&] { money->update(); });
     }
 }
 
@@ -165,9 +166,8 @@ void TabScreen::commandPointer(int index, int subIndex) {
     }
     const auto below = lastScreen ? lastScreen : Ref<MainScreen>(C::gameScr);
     below->Show(below->lastScreen);
-    // The step of the tutorial (MainHelp::SETTING) whose hint appears when this window has been closed.
-    constexpr int helpClosing = 16;
-    if (C::isTouch && GameScreen::indexHelp == helpClosing) GameScreen::addHelp(helpClosing, 1);
+    // On a touch screen, the hint for the tutorial's step SETTING appears when this window has been closed.
+    if (C::isTouch && GameScreen::indexHelp == MainHelp::SETTING) GameScreen::addHelp(MainHelp::SETTING, 1);
 }
 
 void TabScreen::stopRoutines() { TabInventory::stopQuickOpen(); }
@@ -189,10 +189,11 @@ void TabScreen::paint(mGraphics& g) {
     if (const auto tab = tabCurrent) {
         guarded("paint page", [&] { tab->paint(g); });
         C::resetTrans(g);
+        // This page covers the closing cross, so the cross is painted again.
         if (tab->indexIconTab == infoPage && C::isTouch) cmdClose->paint(g, cmdClose->xCmd, cmdClose->yCmd);
     }
     for (int i = 0; i < vecEff->size(); i++) {
-        const auto amount = vecEff->elementAt(i);
-        if (amount && !amount->isRemove && !amount->isStop) guarded("paint gain", [&] { amount->paint(g); });
+        const auto money = vecEff->elementAt(i);
+        if (money && !money->isRemove && !money->isStop) guarded("paint gain", [&] { money->paint(g); });
     }
 }

@@ -36,7 +36,7 @@ public:
 
     // The hero's data has changed, so the open page is brought up to date in the next tick.
     inline static ofHero<bool> isRefresh = false;
-    // For `typeCurrent`: the keys move between the pages (TAB), or go to the open page (INFO).
+    // Values of `typeCurrent`. TAB: the arrow keys choose a page. INFO: the open page handles the keys.
     static constexpr int8_t TAB = 0;
     static constexpr int8_t INFO = 1;
     Ref<mVector<MainTab>> vecTabs;

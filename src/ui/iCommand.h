@@ -60,8 +60,8 @@ public:
     bool isPosCmd() const { return xCmd >= 0 && yCmd >= 0; }
 
     void update() {}
-    // Performs the action, or calls the owner. A command that was made without either goes to
-    // GameCanvas::frontReceiver.
+    // Performs the action, or calls the owner. A command that was made without either goes to the dialog, chat line or
+    // screen in front.
     void perform();
     // Performs the command for a key or a tap, unless its dialog has only just opened (see MainDialog::accepts).
     void performByPlayer();

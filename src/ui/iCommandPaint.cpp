@@ -63,7 +63,7 @@ void iCommand::paintbuttonCmd1Frame(mGraphics& g, int x, int y) {
 
 void iCommand::paintbutton(mGraphics& g, int x, int y) {
     if (typeButton == BTT_NONE) return;
-    // A button may have been made wider than the others.
+    // The button is at least wButtonCmd wide, unless its `levelSmall` makes it narrower.
     const int w = width(std::max(wButtonCmd, wimgCmd)) - 2;
     const int h = typeButton == BTT_SPEC ? hButtonCmdSpec : std::min(hButtonCmdNor, 24);
     if (isSaved && !isSelect)
@@ -75,7 +75,7 @@ void iCommand::paintbutton(mGraphics& g, int x, int y) {
 void iCommand::paintCaptionImage(mGraphics& g, int x, int y, int pos) {
     if (isEffText && GameCanvas::gameTick % 20 > 15) return;
     if (typeButton == BTT_SPEC) {
-        const int n = subCaption.size(), d = n == 3 ? 7 : 5;  // n lines, 2/d of the button's height apart
+        const int n = subCaption.size(), d = n == 3 ? 7 : 5;  // three lines stand closer together than two
         for (int i = 0; i < n; i++)
             AvMain::Font3dColor(g, subCaption[i], x, y + (n - 1) * (hButtonCmdSpec / -d) + i * (2 * hButtonCmdSpec / d),
                                 pos, AvMain::COLOR_WHITE);

@@ -41,7 +41,7 @@ void AutoBattlefield::StartAutoBattlefield() {
     if (isFar) target = first(isHostile);
     if (!target) return;
     GameScreen::objFocus = target;
-    if (stopHeroIfDown()) return;
+    if (stopHeroIfDead()) return;
     attack();
     isChangeFocus = false;
 }

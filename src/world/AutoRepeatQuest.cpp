@@ -209,12 +209,12 @@ void AutoRepeatQuest::StartAutoRepeatQuest() {
     if (isCheckFinish) checkFinishProcess();
 }
 
-bool AutoRepeatQuest::movePlayer(int x, int y) { return isComeMonster || stepToward(x, y) == 0; }
+bool AutoRepeatQuest::movePlayer(int x, int y) { return isComeMonster || walkToAndGetDistance(x, y) == 0; }
 
 void AutoRepeatQuest::moveToQuestBoard() {
     const auto board = questBoard();
     constexpr int nearEnough = 10;
-    isCome = stepToward(board->x, board->y) < nearEnough;
+    isCome = walkToAndGetDistance(board->x, board->y) < nearEnough;
     GameScreen::objFocus = board;
 }
 
@@ -228,7 +228,7 @@ void AutoRepeatQuest::startAuto() {
     isComeMonster = false;
     Player::AutoFireCur = 0;
     const auto quest = getRepeatQuest();
-    if (stopHeroIfDown() || !quest) return;
+    if (stopHeroIfDead() || !quest) return;
     if (quest->statusQuest == MainQuest::STATUSQUEST_ADD)
         take(quest);
     else
@@ -289,7 +289,7 @@ void AutoRepeatQuest::scheduleSteps() {
     engine::Job job;
     int before = 0;
     for (const auto& [time, work] : steps) {
-        const int due = time * 100 / (100 + GameCanvas::percent);
+        const int due = time * 100 / (100 + GameCanvas::percent);  // sooner at a higher game speed
         job.push_back({(due - before) / 1000.0, [work = work, stopsBefore = timesStopped, number = int(job.size())] {
                            if (stopsBefore != timesStopped || step != number) return;
                            guarded("taking a quest", [&] { step = work() ? number + 1 : -1; });
@@ -305,7 +305,7 @@ void AutoRepeatQuest::scheduleSteps() {
 
 // Called in each tick from the beginning of the hunt until the quest is done.
 void AutoRepeatQuest::checkFinishProcess() {
-    if (stopHeroIfDown()) return;
+    if (stopHeroIfDead()) return;
     if (const auto quest = getRepeatQuest(MainQuest::STATUSQUEST_CURRENT)) hunt(quest);
     if (const auto quest = getRepeatQuest(MainQuest::STATUSQUEST_FINISH)) handIn(quest);
     // The quest is done when the dialog with its reward is open. That dialog is known by a word in its title. The

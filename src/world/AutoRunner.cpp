@@ -32,7 +32,7 @@ int AutoRunner::distanceTo(const MainObject& obj) {
     return getDistance(GameScreen::player->x, GameScreen::player->y, obj.x, obj.y);
 }
 
-bool AutoRunner::stopHeroIfDown() {
+bool AutoRunner::stopHeroIfDead() {
     auto& hero = *GameScreen::player;
     if (hero.Hp >= 1 && hero.Action != AC_DIE) return false;
     Player::AutoFireCur = 0;
@@ -41,7 +41,7 @@ bool AutoRunner::stopHeroIfDown() {
     return true;
 }
 
-int AutoRunner::stepToward(int x, int y) {
+int AutoRunner::walkToAndGetDistance(int x, int y) {
     auto& hero = *GameScreen::player;
     hero.moves.forbidLeavingMap();
     hero.toX = x;

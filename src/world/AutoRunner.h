@@ -21,10 +21,10 @@ public:
 protected:
     static int distanceTo(const MainObject& obj);  // from the hero, in pixels
     static bool isBeaten(const MainObject& obj) { return obj.isRemove || obj.isDie || obj.Hp < 1; }
-    // Returns whether the hero has fallen. If so, this also ends his fight and his walk.
-    static bool stopHeroIfDown();
+    // Returns whether the hero is dead. If so, this also ends his fight and his walk.
+    static bool stopHeroIfDead();
     // Makes the hero walk to a place, and returns how far away he was. If he was very near, he is there at once.
-    static int stepToward(int x, int y);
+    static int walkToAndGetDistance(int x, int y);
     // Strikes with the basic attack. The hero then goes on fighting by himself, unless this is switched off.
     static void attack();
     // Switches on the button that lets the hero fight by himself.

@@ -21,7 +21,7 @@ void stopBecause(const std::string& why) {
 
 void AutoSuperBoss::StartAutoSuperBoss() {
     checkKillBoss();
-    if (stopHeroIfDown()) return;
+    if (stopHeroIfDead()) return;
     if (isStart && !isKillBoss) {
         switchOnAutoFight();
         startAuto();
@@ -30,7 +30,7 @@ void AutoSuperBoss::StartAutoSuperBoss() {
     switchOnAutoFight();
     const auto boss = first(isSuperBoss);
     // If others have beaten the boss meanwhile, the hero has nowhere to go.
-    isCome = !boss || stepToward(boss->x, boss->y) < wFocus;
+    isCome = !boss || walkToAndGetDistance(boss->x, boss->y) < wFocus;
     isMove = !isCome;
     isStart = isCome;
 }

@@ -6,7 +6,7 @@ class Point;
 // A ship, at the harbour or with its owner on board. Its ID is the owner's.
 class Boat : public MainItemMap {
 public:
-    // Kinds of foam: in front of the bow, beside a ship that sails or stands, and behind the hull.
+    // Kinds of foam: in front of the bow, beside a ship that sails or stands, and ripples around the ship.
     static constexpr int EFF_SONG_DAU_THUYEN_MOVE = -1, EFF_SONG_MANG_THUYEN_MOVE = 0, EFF_SONG_MANG_THUYEN_STAND = 1,
                          EFF_VET_NUOC_MANG_THUYEN_STAND = 2;
 
@@ -24,16 +24,16 @@ public:
         this->pirate = pirate;
     }
     void updateXY(int x, int y, int dy, int8_t Dir);  // puts the ship where its owner is
-    // Sets the space that the ship takes up in collisions: (xset, yset) is its top left corner, wset and hset its size.
+    // Sets the rectangle that shows whether the ship touches another one. (vx, vy) is the ship's next step.
     void boatSetVaCham(int vx, int vy);
-    // Sets the space around which other ships must find a way. Here (xset, yset) is its middle.
+    // Sets the larger rectangle that other ships sail around. (xset, yset) is its middle, not its top left corner.
     void boatSetTouch();
     void addEffSea(int x, int y, int kind, int transform, int vx);  // adds foam
-    void updateBoat();                                              // moves the foam on
-    void setLevelPaint();                                           // puts all foam behind the ship
+    void updateBoat();                                              // updates the foam
+    void setLevelPaint();                                           // lets the ship cover all foam that is there now
     void resetY();  // moves the ship to the y at which ships lie on this map
     // A ship is painted in this order: paintFrist, paintBuom, the figure on board, paintLast.
-    void paintFrist(mGraphics& g);                   // the foam behind the ship, and the deck
+    void paintFrist(mGraphics& g);                   // the foam that the ship covers, and the deck
     void paintBuom(mGraphics& g);                    // the mast, the sail and the flag
     void paintBuom(mGraphics& g, int16_t iconClan);  // the same with this clan's flag on the sail
     void paintLast(mGraphics& g, int8_t day_night);  // the hull, and the foam in front of it
@@ -43,8 +43,8 @@ public:
     int16_t idIconClan = -1;
     bool isSetLevelPaint = true;  // whether new foam has come since setLevelPaint
     bool isPaint = true;
-    bool loadDataOk = false;              // the ship of a crossing has its owner's parts and clan
-    int wlech = 12;                       // how many pixels the ship lies ahead of its owner
+    bool loadDataOk = false;  // true: findShip (PlayerVoyages.cpp) no longer updates the ship's parts and clan
+    int wlech = 12;           // how many pixels the ship lies ahead of its owner
     inline static ofRun<int> hlech = 12;  // how many pixels the water line lies below the owner's feet
     int8_t pirate = 2;                    // which of the four flags the ship has; -1 for the last one
     Ref<mVector<Point>> vecEff;

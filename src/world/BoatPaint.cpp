@@ -54,13 +54,13 @@ void Boat::paintLastInMap(mGraphics& g) {
 
 void Boat::paintLast(mGraphics& g, int8_t day_night) {
     paintPart(g, *this, 3);
-    const bool isNight = day_night == GameCanvas::NIGHT, isInSky = MapGotoSky::isBeginEffBoat;
+    const bool isNight = day_night == GameCanvas::NIGHT, isOnWaterfall = MapGotoSky::isBeginEffBoat;
     const auto& hero = GameScreen::player;
-    const bool isThrownOff = isInSky && hero && hero->typeMoveGotoSky == Player::GOTO_DIE;
+    const bool isThrownOff = isOnWaterfall && hero && hero->typeMoveGotoSky == Player::GOTO_DIE;
     if (!GameCanvas::lowGraphic && (isNight || !isThrownOff))
-        g.drawRegion(isNight   ? imgEffSea2
-                     : isInSky ? imgEffSea3
-                               : imgEffSea,
+        g.drawRegion(isNight         ? imgEffSea2
+                     : isOnWaterfall ? imgEffSea3
+                                     : imgEffSea,
                      0, 12 * (GameCanvas::gameTick / 12 % 2), 78, 12, Dir, float(x), float(y + hlech + 2),
                      anchorCentre);
     if (!isNight) paintFoam(g, false);

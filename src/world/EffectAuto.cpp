@@ -114,7 +114,7 @@ Ref<MainEffectAuto> EffectAuto::checkLoadRMS(int16_t id) {
 }
 
 Ref<MainEffectAuto> EffectAuto::readData(const Bytes& data, bool isSave) {
-    Ref<MainEffectAuto> whole;
+    Ref<MainEffectAuto> entry;
     guarded("moving scenery", [&] {
         myReader in(data);
         const auto id = in.readShort();
@@ -124,17 +124,17 @@ Ref<MainEffectAuto> EffectAuto::readData(const Bytes& data, bool isSave) {
         read->img = mImage::createImage(in.readBytes(in.available()), 0, 0);
         if (!read->img) return;
         auto& known = *MainEffectAuto::hashTemEffAuto;
-        whole = known.get(id);
+        entry = known.get(id);
         // Scenery that waits for this animation already holds an empty one, so the data is copied into that.
-        if (whole && !whole->img)
-            *whole = *read;
+        if (entry && !entry->img)
+            *entry = *read;
         else
-            known.put(id, whole = read);
+            known.put(id, entry = read);
         if (known.size() > mostKept)
             known.removeIf([](const Ref<MainEffectAuto>& eff) { return eff.owner().use_count() == 1; });
         if (isSave && keepsRecords()) saveDataEffAuto(data, id);
     });
-    return whole;
+    return entry;
 }
 
 void EffectAuto::saveDataEffAuto(const Bytes& data, int16_t id) { Rms::saveDownload(recordName(id), data); }

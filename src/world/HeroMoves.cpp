@@ -9,10 +9,10 @@
 void HeroMoves::setPlacedByServer() {
     mayLeaveMap = isMovedBySkill = false;
     isArriving = true;
-    // The server knows where it has put the hero, and -1 keeps this place from being reported. Only the hero's first
-    // place in the world is reported; then xStand and yStand are still 0.
+    // A timeStand of -1 means that the server need not be told where the hero stands. The server itself has put him
+    // there. Only his first place in the world is reported: then xStand and yStand are still 0.
     if (hero.xStand != 0 || hero.yStand != 0) hero.timeStand = -1;
-    setGroundHere();
+    notePlace();
 }
 
 void HeroMoves::returnToReachableGround() {
@@ -20,17 +20,17 @@ void HeroMoves::returnToReachableGround() {
     // Notes where the hero is, unless that is at an exit or on ground that blocks the way.
     if (!isMovedBySkill && Player::isSendMove && isOnFoot && !Ground::isAtExit(hero.x, hero.y) &&
         !LoadMap::Tile_Stand(GameCanvas::loadmap->getTile(hero.x, hero.y)))
-        setGroundHere();
+        notePlace();
     isMovedBySkill = isMovedBySkill || isCasting;
     if (!isMovedBySkill || isCasting || !isOnFoot) return;
     isMovedBySkill = false;
     // Moves the hero back towards the noted place, by 1/32 of the way at a time, until `reachable` contains him.
     constexpr int steps = 32;
     const auto reachable = ground();
-    const int dx = hero.x - xGround, dy = hero.y - yGround;
+    const int dx = hero.x - xNoted, dy = hero.y - yNoted;
     for (int stepsLeft = steps - 1; stepsLeft >= 0 && !reachable.contains(hero.x, hero.y); stepsLeft--) {
-        hero.x = xGround + dx * stepsLeft / steps;
-        hero.y = yGround + dy * stepsLeft / steps;
+        hero.x = xNoted + dx * stepsLeft / steps;
+        hero.y = yNoted + dy * stepsLeft / steps;
         hero.resetBeginFire();
     }
 }
@@ -41,26 +41,27 @@ void HeroMoves::runAndNoteIfHeroMoves(void (*effects)()) {
     if (hero.x != x || hero.y != y) setMovedBySkill();
 }
 
-void HeroMoves::setGroundHere() {
-    xGround = hero.x;
-    yGround = hero.y;
+void HeroMoves::notePlace() {
+    xNoted = hero.x;
+    yNoted = hero.y;
 }
 
-Ground HeroMoves::ground() const { return {xGround, yGround}; }
+Ground HeroMoves::ground() const { return {xNoted, yNoted}; }
 
-// Returns whether the hero is still on his way to his place on a new map. If something has stopped him at an exit, this
-// sends him on as soon as he can move.
-bool HeroMoves::continueArrival() {
+// Returns whether the player still has to wait before he can steer the hero.
+bool HeroMoves::mustPlayerWait() {
     const bool isOnFoot = hero.typeActionBoat == Player::ACTIONBOAT_NORMAL;
-    const bool isAstray = !mayLeaveMap && Ground::isAtExit(hero.x, hero.y) && !Ground::isAtExit(xGround, yGround);
-    if (!hero.posTransRoad.empty()) return isArriving || isAstray || !isOnFoot;
-    const bool isHeld = !isOnFoot || hero.Hp < 1 || hero.Action == Player::AC_FIRE || hero.Action == Player::AC_DIE;
-    return isAstray && (isHeld || hero.check_Move_EffSpec() || hero.walkOrJumpTo(xGround, yGround));
+    // The hero may have walked into the map at an exit. He must not stay there.
+    const bool mustMoveOffExit = !mayLeaveMap && Ground::isAtExit(hero.x, hero.y) && !Ground::isAtExit(xNoted, yNoted);
+    if (!hero.posTransRoad.empty()) return isArriving || mustMoveOffExit || !isOnFoot;
+    const bool isBusy = !isOnFoot || hero.Hp < 1 || hero.Action == Player::AC_FIRE || hero.Action == Player::AC_DIE;
+    // walkOrJumpTo returns whether he still has to walk.
+    return mustMoveOffExit && (isBusy || hero.check_Move_EffSpec() || hero.walkOrJumpTo(xNoted, yNoted));
 }
 
 void HeroMoves::sendPlaceIfDue() {
     constexpr int stillTicks = 21, reportedDistance = 50;
-    if (!Player::isSendMove && !continueArrival()) {
+    if (!Player::isSendMove && !mustPlayerWait()) {
         Player::isSendMove = true;
         isArriving = false;
         hero.xStand = hero.x;
@@ -71,7 +72,7 @@ void HeroMoves::sendPlaceIfDue() {
     if (isMovedBySkill || (!mayLeaveMap && Ground::isAtExit(hero.x, hero.y))) return;
     const bool isFar = Player::getDistance(hero.xStand, hero.yStand, hero.x, hero.y) >= reportedDistance;
     const bool isStill = hero.timeStand >= stillTicks;
-    // tickAfterSkill counts down after a cast. At 0 the hero's place is sent, and then it is -1.
+    // tickAfterSkill counts down after a cast. At 0 the hero's place is sent, and tickAfterSkill is set to -1.
     if (!isFar && !isStill && hero.tickAfterSkill != 0) return;
     if (isStill) hero.timeStand = -1;
     if (hero.tickAfterSkill == 0) hero.tickAfterSkill = -1;

@@ -27,11 +27,10 @@ public:
     // Called in each tick. While no skill moves the hero, this notes his place. After a skill, it moves him back
     // towards the noted place, as far as is needed to reach ground to which he could have walked.
     void returnToReachableGround();
-    // Calls `effects`, which moves the effects of the world on. If the hero is at another place afterwards, this
-    // counts as a move by a skill.
+    // Runs the given function. If the hero is at another place afterwards, calls setMovedBySkill.
     void runAndNoteIfHeroMoves(void (*effects)());
-    // Lets the hero stay where he is, even if he could not have walked there.
-    void setGroundHere();
+    // Notes the hero's place, even if he could not have walked there. So returnToReachableGround lets him stay.
+    void notePlace();
     // Returns all places to which the hero can walk.
     Ground ground() const;
 
@@ -46,7 +45,7 @@ public:
     bool isMovedBySkill = false;
 
 private:
-    bool continueArrival();
+    bool mustPlayerWait();
 
     Player& hero;
     bool mayLeaveMap = false;
@@ -54,5 +53,5 @@ private:
     bool isArriving = false;
     // The noted place: the last one that the hero has reached on foot. While he arrives, it is the place that the
     // server has given him.
-    int xGround = 0, yGround = 0;
+    int xNoted = 0, yNoted = 0;
 };

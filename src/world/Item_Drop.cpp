@@ -22,7 +22,7 @@
 
 namespace {
 
-constexpr int8_t hops = 0, fliesOut = 1;
+constexpr int8_t hops = 0, flies = 1;  // values of typeDrop: how a drop comes to the ground
 constexpr int flightSpeed = 8, rockingSpeed = 4;
 
 // Whether the drop is a token of experience. Such tokens hover above the ground, and show no name.
@@ -103,7 +103,7 @@ void Item_Drop::create(int16_t ID, int8_t category, const std::string& name, int
 void Item_Drop::create(int16_t ID, int8_t category, const std::string& name, int x, int y, int16_t IdIcon,
                        int8_t colour, int xto, int yto) {
     create(ID, category, name, x, y, IdIcon, colour);
-    typeDrop = fliesOut;
+    typeDrop = flies;
     vMax = flightSpeed;
     create_Speed(xto - this->x, yto - this->y, nullptr);
 }
@@ -218,7 +218,7 @@ void Item_Drop::paint(mGraphics& g) {
             g.drawRegion(picture, 0, 0, wOne, hOne - sunk, mGraphics::TRANS_NONE, float(x), float(y), anchorFoot);
     }
     if (Interface_Game::typeTouch == Interface_Game::TOUCH) {
-        // A drop that flies to the hero who has taken it shows no name, as the name may be floating up above him.
+        // A drop that flies to the hero who has taken it (objMainFocus) shows no name.
         if (!isXpToken(*this) && !objMainFocus) paintName(g, colorName, 0);
     } else if (timeItemDropEvent > 0) {
         paintCountdown(g, *this, 18);

@@ -26,8 +26,8 @@ public:
     void paintXY(mGraphics& g, int x, int y);
     // Returns the picture's entry in the cache. The entry's `img` is empty while the picture is being loaded.
     Ref<MainImage> getImg();
-    // Sets the speed of a flight over dx and dy pixels, and how many ticks it lasts. With `point`, that point is to
-    // fly, and is returned. Without `point`, the drop itself is to fly.
+    // Sets the drop's speed for a flight over dx and dy pixels, and how many ticks the flight lasts. If `point` is
+    // given, sets the speed and the ticks of `point` instead, and returns it.
     Ref<Point_Focus> create_Speed(int dx, int dy, const Ref<Point_Focus>& point);
 
     int64_t timeAp = 0;

@@ -115,18 +115,17 @@ void MainMonster::getInfo() {
         timeLoadInfo = GameCanvas::timeNow;
         GlobalService::gI()->monster_info(ID);
     }
-    // The kind of a monster is unknown while the server has only told of its moves.
     if (isLoadTemplate || !isInfo) return;
     if (const auto kind = getCatalogyMonster(idCatMonster); kind->isTemplate) loadInfoAgain(kind);
 }
 
 void MainMonster::updateEffMapSea() {
     constexpr int mostTicks = 5;
-    vecEffMapSea->removeIf([](const Ref<Point>& mark) { return ++mark->f > mostTicks; });
+    vecEffMapSea->removeIf([](const Ref<Point>& ripple) { return ++ripple->f > mostTicks; });
     if (LoadMap::specMap != LoadMap::MAP_SEA || GameCanvas::lowGraphic || Action != AC_MOVE || f % 3 != 0) return;
-    const auto mark = make<Point>(x + vx, y + vy);
-    mark->dis = Dir == DIR_RIGHT ? int(mGraphics::TRANS_MIRROR) : 0;
-    vecEffMapSea->addElement(mark);
+    const auto ripple = make<Point>(x + vx, y + vy);
+    ripple->dis = Dir == DIR_RIGHT ? int(mGraphics::TRANS_MIRROR) : 0;
+    vecEffMapSea->addElement(ripple);
 }
 
 void MainMonster::updateEffElite() {
@@ -155,6 +154,7 @@ void MainMonster::beginDie(const Ref<MainObject>& objFire) {
     timeBienmat = ticksToVanish;
     timedie = GameCanvas::timeNow;
     resetXY();
+    // All its waiting attacks take effect now. The argument only says how they look.
     finishAllAttacks(Skilldefault);
     if (isTru()) {
         for (const int height : {30, 45})

@@ -88,5 +88,5 @@ private:
     void roamNearHero(int xHero, int nextDistanceFromHome);
     void roamAlone(int nextDistanceFromHome);
     void strikeFromHere();
-    bool isSafeFromHero();
+    bool isSafeFromHero();  // whether the hero is not allowed to attack the monster
 };

@@ -28,6 +28,7 @@ void MainMonster::setNextSkill() {
     if (!isRunAttack) strikeFromHere();
 }
 
+// Strikes without coming nearer to the target. An ordinary attack then looks like the monster's default skill.
 void MainMonster::strikeFromHere() {
     const auto attack = skillCurrent;
     if (Skilldefault && attack->skill->typeBuff == MainSkill::BUFF_NULL) attack->skill = Skilldefault;

@@ -82,8 +82,7 @@ public:
     virtual void paintShadow(mGraphics& g, int xpaint);
     virtual void paintShadow(mGraphics& g, int xpaint, int ypaint);
     virtual void paintShadowMonster(mGraphics& g, int xpaint, int dyS, int type);
-    // `isFocus`: 1 for the chosen object, 0 for others. In the list of heroes it is below 0: there the name has the
-    // clan's flag instead of a badge.
+    // `isFocus`: 1 for the chosen object, 0 for others, -1 in the list of heroes.
     virtual void paintName(mGraphics& g, int color, int isFocus);
     virtual void updateTimeSafe();
     virtual void updateDySea();
@@ -91,15 +90,14 @@ public:
     virtual void resetAction();
     virtual void addSkillFire(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {}
     virtual void setDataBeginSkill(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {}
-    // Ends the running cast. If the skill itself has not begun yet, its hits are dealt now, as far as the server has
-    // sent their results. Their numbers are shown, but no pictures of the skill.
+    // Ends the running cast. If the skill's effect has not begun yet, the hits are dealt now, without the effect.
     void finishCast();
-    // Ends the running cast and all waiting attacks. Their hits are dealt as by finishCast. If the skill `look`
-    // is given, the hits of the waiting attacks are shown with its pictures.
+    // Calls finishCast, and deals the hits of all waiting attacks at once. If the skill `look` is given, these hits are
+    // shown with its pictures.
     void finishAllAttacks(const Ref<MainSkill>& look = {});
     virtual void Reveive();
     // Sets the hit points that came with the message `number`. If a newer message has already set them, changes nothing
-    // and returns false. Hit points with the number 0 are always set: the client itself has worked them out.
+    // and returns false. If no message brought the hit points, `number` is 0, and they are always set.
     bool setHpUnlessOutdated(int hp, int number);
     virtual void paintInfoFocus(mGraphics& g, int xp, int yp);
     virtual void paintHead(mGraphics& g, int x, int y, int trans);
@@ -119,7 +117,7 @@ public:
     virtual void updateAva();
     virtual void AddBuff(const Ref<MainBuff>& buff);
     virtual void AddBuffNew2(const Ref<MainBuff>& buff);
-    virtual int isNPC_Area() { return 1; }  // an NPC returns NPC::isPerson, a number; 1: a person
+    virtual int isNPC_Area() { return 1; }  // which kind of NPC this is, such as NPC::NPC_AREA; 1 if it is no NPC
     virtual void updateActionUpBoat() {}
     virtual void setActionSea(int8_t type, int xSea, int ySea) {}
     virtual void updateActionDown_2() {}
@@ -163,15 +161,15 @@ public:
     void getSpeedforRun(int max);  // sets the speed `max` in the direction Dir
     void setMove(int8_t MonWater, int t);
     void Move_to_Focus_Person();  // walks to the places that the server gives (toXNew, toYNew)
-    void getPosLast();            // sets xLast and yLast
-    void moveToLastPos();         // puts the object there
+    void getPosLast();            // before an attack: notes where the object was going
+    void moveToLastPos();         // puts the object there, if that is far away
     void updateActionPerson();
     void updateActionMonSter(bool isPet);
     void updateDirPaint();
     void resetBeginFire();
     void setDirNew(int typeEff);
     void setEffDie();        // lets a dying figure fly away
-    void setHpEff();         // lets HpEff fall
+    void setHpEff();         // shrinks the part of the health bar that shows what was just lost
     void updateDy();         // lets a figure that is off the ground fall
     void updatevXEffAva();   // moves a figure that was knocked back
     void updateLoginShow();  // moves a passer-by of the login screen
@@ -186,7 +184,7 @@ public:
     void removeDataEff(int16_t id);
     void checkBuffRelic();         // puts on the body parts that a buff gives
     void setResetWearing();        // puts on the figure's own parts again
-    void SetXlechEffectBongToi();  // places a DEC_DAMAGE effect
+    void SetXlechEffectBongToi();  // centres the picture of the state DEC_DAMAGE
     void updateBuff();
     void updateEffSpec();
     void updateEffFashion();
@@ -221,20 +219,19 @@ public:
     void paintWhenBoatOther(mGraphics& g, int x, int y);
     void paintCharAllPart(mGraphics& g, int typeSha);
     void paintCharNoPart(mGraphics& g, int typeSha);  // paints only the shadow or the ship
-    bool checkBoatSea();                              // whether the object now stands on `boatSea`, if that is set
+    bool checkBoatSea();                              // whether the object can be on a ship now
     void paintCharShow(mGraphics& g, int x, int y, int Dirr, bool isNhip);
     void paintCharSelect(mGraphics& g, int x, int y, int Dirr, int fr);
     static void paintHeadEveryWhere(mGraphics& g, int16_t head, int16_t hair, int16_t hat, int x, int y, int trans);
     static void paintHeadListWhere(mGraphics& g, int16_t head, int16_t hair, int16_t hat, int x, int y, int trans);
     static void paintOnePart(mGraphics& g, int16_t value, int index, int x, int y, int valueDy);
-    // getpaint and partLow return the part that the figure shows in a slot; empty if it shows none. Where drawing is
-    // slow, partLow returns a plain part for most figures.
+    // Returns the part that the figure shows in a slot; empty if it shows none.
     Ref<mPart> getpaint(int slot);
-    Ref<mPart> partLow(int slot);
+    Ref<mPart> partLow(int slot);  // the same, but with low graphics most figures have plain parts
     static Ref<mPart> getOnePart(int id);
-    bool ischeckWeaponF();  // whether the outfit's weapon leaves the real one visible
-    // Changes only the parts whose entry in `mWear` is not -1. As the hat's entry, 0 takes the hat off, and -2 the hair
-    // as well.
+    bool ischeckWeaponF();  // true unless the outfit's weapon replaces the figure's own
+    // Puts on the parts in `mWear`; -1 leaves a part as it is. In the hat's slot, 0 takes off the hat, and -2 takes off
+    // the hat and the hair.
     void setWearingIsNull(const Array<int16_t>& mWear);
     void resetPart();  // takes over the looks of the player's hero
     void setHeadBigBody();
@@ -292,7 +289,7 @@ public:
     int percentLv = 0;  // the way to the next level, in thousandths
     int LvThongThao = 0;
     int percentThongThao = 0;
-    int8_t lvHeart = 0;       // the level of the piece of equipment that is a heart
+    int8_t lvHeart = 0;       // the level of the figure's heart, a piece of equipment
     int8_t levelPerfect = 0;  // how many stars stand over the name
     int Hp = 0, Mp = 0, maxHp = 0, maxMp = 0;
     // The part of the bar from Hp to HpEff has another colour. It shows how many hit points were just lost: after a
@@ -303,7 +300,8 @@ public:
     Ref<MainSudo> sudo;
     bool isInfo = false;       // whether the message that describes the object has come
     int64_t timeLoadInfo = 0;  // when that message was requested
-    // The object has died and fallen. For a hero this stays true when he comes back to life.
+    // The object has died and fallen. To see whether a hero is dead, look at his Action instead: isDie is still true
+    // after he has come back to life.
     bool isDie = false;
     // The object is about to leave the map, and nobody may act on it any more.
     bool isRemove = false;
@@ -315,7 +313,7 @@ public:
     int pointPk = 0;                             // points for killing other players
     int wanted = 0;                              // the bounty
     int rankWanted = -1;                         // the place among the most wanted; -1 for none
-    int8_t thanhtichPvP = -1, thanhtichLv = -1;  // the titles for duels and for the level; -1 for none
+    int8_t thanhtichPvP = -1, thanhtichLv = -1;  // the achievements for duels and for the level; -1 for none
     int xpArena = 0;                             // the points in the arena, shown in place of the name
     int8_t colorXPArena = 0;
     // The score in the team war: killWW kills and deadWW deaths. A player whose checkWW is below 1 has a black name.
@@ -341,7 +339,7 @@ public:
     // MonsterHuman goes there.
     int toXNew = 0, toYNew = 0;
     int timeBeginUpdateMove = 0;
-    // The place of a move that still waited in GameScreen::vecObjMove when an attack began; -1 if there was none.
+    // Where the object was going when it began to attack; -1 for nowhere.
     int xLast = -1, yLast = -1;
     int xStand = 0, yStand = 0;          // the place of the hero that the server knows
     int xAnchor = 0, yAnchor = 0;        // where a monster belongs
@@ -349,7 +347,7 @@ public:
     // The tiles of the way on which the object walks, each packed into one number: 256 * column + row.
     Array<int16_t> posTransRoad;
     bool isDirMove = false;  // whether the object walks along the x axis first
-    bool isMoveNor = false;  // the game itself moves the hero, not the player
+    bool isMoveNor = false;  // the hero goes to (toX, toY) by himself
     int timeFreeMove = 0;    // counts stops on blocked ground; after too many the object walks through it
     int8_t downSpeedWater = 0;
     int tickSoundMove = 0;
@@ -372,8 +370,9 @@ public:
     bool isPaintWeapon = true, isPaintLeg = true, isPaintSpec = false;
     // With isSuperLowGraphic: counts the repaints of a figure far from the hero. After 20 only its shadow is drawn.
     int8_t demDonotPaint = 0;
-    int timeOutScreen = 0;             // ticks since another player was last on the screen
-    int timeEffRemoveChar = 0;         // ticks until a figure that leaves the map, or comes to it, vanishes or appears
+    int timeOutScreen = 0;  // ticks since another player was last on the screen
+    // Ticks until a leaving figure is gone. For a figure that has just come: ticks until it can be seen.
+    int timeEffRemoveChar = 0;
     int lastTick = 0, framepaint = 0;  // for the clan's flag
 
     int Action = AC_STAND;
@@ -431,17 +430,15 @@ public:
     Ref<Start_Skill> skillCurrent;                       // the cast that is being started
     Ref<mVector<Start_Skill>> vecSkillFires;             // the casts that wait for their turn
     Ref<Plash> plashNow;                                 // the cast that runs
-    Ref<MainSkill> Skilldefault;                         // the only skill of some monsters
+    Ref<MainSkill> Skilldefault;                         // a monster shows this skill when it strikes from afar
     int tickfire = 0, demFire = 0, tickAfterSkill = 50;  // tickfire: the present tick of the cast
     int timeBeFire = 0, timeFreeFire = 0;                // timeBeFire: ticks for which an attacked monster stands still
     int tickMapTrain = 0;
     Array<int16_t> mSkillMapTrain;  // the skills that the figure shows on the training map
-    // The seconds after which a dead monster comes back to life. With -2 the monster waits for the server, and with
-    // other numbers below 1 it leaves the map.
+    // Seconds until a dead monster comes back to life. -2: when the server says so. Other numbers below 1: never.
     int timeRevice = 0;
     bool isFlyDie = false;  // whether the dying figure flies away already
-    // Counts ticks while the object dies (MainMonster::timedie is the time of its death). In the list of heroes: the
-    // minutes until the hero is deleted or unlocked.
+    // Counts ticks while the object dies. In the list of heroes: the minutes until the hero is deleted or unlocked.
     int64_t timeDie = 0;
     int xDie = 0, yDie = 0, dyDie = 0, vxDie = 0, vyDie = 0;  // where a dying figure flies
 

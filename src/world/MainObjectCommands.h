@@ -1,8 +1,8 @@
 #pragma once
 
-// The commands for talking to a person. No menu offers SAME_AS_TALK, EVENT or SAME_AS_EVENT.
+// The commands for talking to a person.
 namespace talking {
 
-enum Command { QUESTS = 0, ONE_QUEST = 1, TALK = 2, SAME_AS_TALK = 3, EVENT = 4, SAME_AS_EVENT = 5 };
+enum Command { QUESTS = 0, ONE_QUEST = 1, TALK = 2, SHOP = 3, EVENT = 4, EVENT_CHOICE = 5 };
 
 }  // namespace talking

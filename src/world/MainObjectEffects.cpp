@@ -128,7 +128,7 @@ void MainObject::updateEffSpec() {
     if (isOneGone) SetXlechEffectBongToi();
 }
 
-// Places a DEC_DAMAGE effect in the middle. It would place two side by side, but addEffSpec keeps only one of a type.
+// Centres the picture of the state DEC_DAMAGE. Two would stand side by side, but addEffSpec keeps only one of a type.
 void MainObject::SetXlechEffectBongToi() {
     Ref<Effect_Spec> first, second;
     vecEffspec->each([&](const Ref<Effect_Spec>& state) {

@@ -53,7 +53,7 @@ std::string nameOf(const MainObject& obj, bool isArena) {
     return obj.name;
 }
 
-// `isFocus` is -1 in the list of heroes, 1 when the name of the chosen figure is drawn once more, and 0 otherwise.
+// `isFocus`: -1 in the list of heroes, 0 on the map, 1 for the chosen figure, whose name is in front of all others.
 void paintNameText(mGraphics& g, MainObject& obj, int x, int y, int color, int isFocus) {
     const bool isPlayerInWorld = isFocus >= 0 && obj.typeObject == MainObject::CAT_PLAYER;
     const bool isArena = GameScreen::isShowNameXpArena && isPlayerInWorld;
@@ -177,18 +177,18 @@ bool MainObject::checkMapChiemDao() {
 }
 
 void MainObject::paintIconPk_ThanhTich(mGraphics& g) {
-    const bool hasPirate = typePirate >= PIRATE_GOLD && typePirate <= PIRATE_BLACK;
+    const bool hasPirateRank = typePirate >= PIRATE_GOLD && typePirate <= PIRATE_BLACK;
     const bool isSafe = timeSafe > 0;
     const bool hasTeamColour = typePK >= firstTeam;
     // The badges stand in a row, whose middle is over the figure. `xBadge` is the place of the next one.
     int row = y - hOne - dy - (LoadMap::specMap == LoadMap::MAP_CHIEM_DAO ? 28 : 25);
-    int xBadge = x + 8 - (hasPirate ? 8 : 0) - (hasTeamColour ? 9 : typePK >= 0 ? 8 : 0) - (isSafe ? 8 : 0);
+    int xBadge = x + 8 - (hasPirateRank ? 8 : 0) - (hasTeamColour ? 9 : typePK >= 0 ? 8 : 0) - (isSafe ? 8 : 0);
     if (!GameScreen::isShowNameSetting && clan) {
         row += 10;
         paintIconClan(g, xBadge - 10, row);
         xBadge += 6;
     }
-    if (hasPirate) {
+    if (hasPirateRank) {
         AvMain::paintFrame(g, AvMain::fraPirate, typePirate, xBadge, row, 0, anchorCentre);
         xBadge += 16;
     }
@@ -209,7 +209,7 @@ void MainObject::paintIconPk_ThanhTich(mGraphics& g) {
             AvMain::imgSafe = mImage::createImage("/interface/safe.png");
     }
     // The badges of achievements stand above this row.
-    paintThanhTich(g, row - (hasPirate || typePK >= 0 || isSafe ? 16 : 2), x);
+    paintThanhTich(g, row - (hasPirateRank || typePK >= 0 || isSafe ? 16 : 2), x);
 }
 
 void MainObject::paintThanhTich(mGraphics& g, int yBegin, int xBegin) {
@@ -331,9 +331,10 @@ void MainObject::paintInfoFocus(mGraphics& g, int xp, int yp) {
     const int kind = isNPC_Area();
     const bool isSign = kind == NPC::NPC_AREA;
     constexpr int hBar = 6, wBar = 44;
+    constexpr int textInMiddle = 3, textFurtherLeft = 2;  // for PaintHPMP's parameter isNum
     int8_t colours = Potion::POTION_HP_FOCUS;
-    int shift = 0;    // how many pixels further right the bar lies
-    int numbers = 3;  // which text stands on the bar, as PaintHPMP numbers them
+    int shift = 0;  // how many pixels further right the bar lies
+    int textPlace = textInMiddle;
     if (GameCanvas::isSmallScreen && typeObject != CAT_NPC) {
         AvMain::Font3dWhite(g, name + " (" + std::to_string(Lv) + ")", xp + 48, yp, mFont::RIGHT);
         yp += 13;
@@ -346,7 +347,7 @@ void MainObject::paintInfoFocus(mGraphics& g, int xp, int yp) {
         } else {
             paintLevel(g, *this, xp, yp);
             if (Lv >= 100) colours = Potion::POTION_HP_FOCUS_MAX_LEVEL;
-            numbers = 2;
+            textPlace = textFurtherLeft;
         }
     }
 
@@ -356,9 +357,9 @@ void MainObject::paintInfoFocus(mGraphics& g, int xp, int yp) {
         // The bar shows how full the area is.
         g.fillRect(xp + shift + 6, yp - 1, wBar + 2, hBar + 2);
         return Interface_Game::PaintHPMP(g, Potion::POTION_HP_FOCUS, LoadMap::numPlayerMap, LoadMap::maxnumPlayerMap,
-                                         xp + shift + 7, yp, 10, hBar, wBar, numbers, false, HpEff, false, 0);
+                                         xp + shift + 7, yp, 10, hBar, wBar, textPlace, false, HpEff, false, 0);
     }
     g.fillRect(xp + shift + 7, yp - 2, wBar + 2, hBar + 2);
     Interface_Game::PaintHPMP(g, GameCanvas::lowGraphic ? Potion::POTION_HP_FOCUS_LOW : colours, Hp, maxHp,
-                              xp + shift + 8, yp - 1, 10, hBar, wBar, numbers, false, HpEff, false, lvHeart);
+                              xp + shift + 8, yp - 1, 10, hBar, wBar, textPlace, false, HpEff, false, lvHeart);
 }

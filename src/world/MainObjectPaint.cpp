@@ -19,7 +19,7 @@ enum Slot { HEAD, LEG, BODY, WEAPON, HAT, HAIR, FASHION_WEAPON };
 constexpr int postures = 62;
 
 // Which effects paintDataEff draws.
-constexpr int behindFigure = 1, beforeFigure = 0;
+constexpr int behindFigure = 1, inFrontOfFigure = 0;
 
 // Whether the head leans so far in this posture that neither eyes nor animated hair would fit.
 bool isBent(int frame) { return frame == 17 || frame == 18 || frame == 53 || frame == 58 || frame == 59; }
@@ -59,7 +59,7 @@ private:
         return slot == (who.timeDragon < 1 ? HAIR : HAT);
     }
 
-    // Returns the x that lies `dx` to the right of `from`. For a figure that faces right it lies to the left.
+    // `dx` is given for a figure that faces left. For one that faces right it is mirrored.
     int beside(int from, int dx) const { return isRight ? from - dx : from + dx; }
 
     void paintPart(int slot, const PartImage& picture, int dx, int dy) {
@@ -92,7 +92,7 @@ private:
         if (slot == HAIR && hairSheet >= 0 && !isBent(frame)) {
             const auto plain = sizeOf(picture);
             if (!prepareSheet(who.imgEffHair, hairSheet, who.nFrameEffHair, plain.h)) return false;
-            const int cell = GameCanvas::gameTickChia4 % (who.nFrameEffHair + 1);
+            const int cell = GameCanvas::gameTickChia4 % (who.nFrameEffHair + 1);  // + 1 for the plain picture
             return paintCell(who.imgEffHair, cell, who.nFrameEffHair, plain.w, plain.h);
         }
         if (slot == BODY && who.checkPlayFrameBody() >= 0 && who.checkCFBody(frame) && !who.isBuffRelic) {
@@ -115,7 +115,7 @@ private:
         if (slot == (who.weaponFashion == -1 ? WEAPON : FASHION_WEAPON) && who.idWeaponBay >= 0 &&
             who.checkCFWeapon(frame)) {
             const auto& sheet = fetch(who.imgEffPlayWeapon, who.idWeaponBay);
-            const int h = sheet ? sheet->h / 3 : 0;
+            const int h = sheet ? sheet->h / 3 : 0;  // the sheet has three frames
             if (!prepareSheet(who.imgEffPlayWeapon, who.idWeaponBay, who.nFrameEffWeapon, h)) return false;
             return paintCell(sheet, cellAt(who.indexPlayWeapon, who.tickPlayframeWeapon), who.nFrameEffWeapon, sheet->w,
                              h);
@@ -166,7 +166,7 @@ private:
         const int eyeX = left + (isRight ? -8 - who.dxEye : who.dxEye + 3);
         const int eyeY = top + 6 + who.dyEye;
         paintEyelid(0, 5, eyeX, eyeY);
-        // The heads 769 and 770 look to the front, and show both eyes. So the other one has to blink as well.
+        // The heads 769 and 770 look to the front, and their second eye blinks too.
         if (who.head == 769 && mGraphics::zoomLevel >= 2) paintEyelid(2, 2, eyeX + (isRight ? 5 : -2), eyeY);
         if (who.head == 770) paintEyelid(2, 2, eyeX + (isRight ? 6 : -3), eyeY);
     }
@@ -200,8 +200,8 @@ private:
     int hairSheet = -1, headSheet = -1;
 };
 
-// Where less than usual is drawn (GameCanvas::isLowGraOrWP_PvP), figures have plain parts. Those of other players
-// depend on their class. People have those of CLASS_FIGHTER.
+// To make drawing faster, figures have plain parts while GameCanvas::isLowGraOrWP_PvP() is true. Other players have the
+// parts of their class, and people have the parts of CLASS_FIGHTER.
 struct PlainLook {
     int8_t clazz;
     int16_t leg, body, hair;
@@ -272,9 +272,8 @@ void paintFootShadow(MainObject& obj, mGraphics& g, int typeSha) {
 
 Ref<mPart> MainObject::getOnePart(int id) { return id < 0 ? nullptr : CharPartInfo::getPart(id); }
 
-// An outfit may have a weapon (`weaponFashion`). One from the list idWeaponF is shown in place of the figure's own
-// weapon, any other one together with it.
 Ref<mPart> MainObject::getpaint(int slot) {
+    const bool allowsTwoWeapons = ischeckWeaponF();  // false only if the outfit's weapon replaces the figure's own
     switch (slot) {
         case HEAD:
             return getOnePart(head);
@@ -283,13 +282,14 @@ Ref<mPart> MainObject::getpaint(int slot) {
         case BODY:
             return getOnePart(body);
         case WEAPON:
-            return isPaintWeapon && (isDonotShowWeaponF == 1 || ischeckWeaponF()) ? getOnePart(weapon) : nullptr;
+            return isPaintWeapon && (isDonotShowWeaponF == 1 || allowsTwoWeapons) ? getOnePart(weapon) : nullptr;
         case HAT:
             return isDonotShowHat == 0 || (isDonotShowHat != 1 && isDragon) ? getOnePart(hat) : nullptr;
         case HAIR:
             return getOnePart(hair);
         case FASHION_WEAPON:
-            return isDonotShowWeaponF == 0 && (isPaintWeapon || ischeckWeaponF()) ? getOnePart(weaponFashion) : nullptr;
+            // If two weapons are shown, a skill that clears isPaintWeapon hides only the figure's own.
+            return isDonotShowWeaponF == 0 && (isPaintWeapon || allowsTwoWeapons) ? getOnePart(weaponFashion) : nullptr;
         default:
             return {};
     }
@@ -324,7 +324,7 @@ void MainObject::paintChar(mGraphics& g, int x, int y) {
     paintDataEff(g, x, y, behindFigure);
     if (!checPaintByDataEff()) paintBody(g, x, y, frame, type_left_right, true);
     if (hasAura) paintEffFullSet_Last(g, x + aside, y + 1, type_left_right);
-    paintDataEff(g, x, y, beforeFigure);
+    paintDataEff(g, x, y, inFrontOfFigure);
 }
 
 void MainObject::paintWhenBoatOther(mGraphics& g, int x, int y) { paintChar(g, x, y); }
@@ -351,7 +351,7 @@ void MainObject::paintCharAllPart(mGraphics& g, int typeSha) {
         paintFootShadow(*this, g, typeSha);
     }
     if (!isTanHinh) {
-        paintEffFashion(g, -1);  // what the outfit gives off behind the figure
+        paintEffFashion(g, -1);  // the outfit's effects behind the figure
         paintBuffFirst(g, x - dx, yBody);
         paintEffSpecFirst(g);
         paintBuffLastNew(g, x - dx, yBody);
@@ -359,7 +359,7 @@ void MainObject::paintCharAllPart(mGraphics& g, int typeSha) {
     }
     if (ship) ship->paintLastInMap(g);
     if (!isTanHinh) {
-        paintEffFashion(g, 0);  // and in front of it
+        paintEffFashion(g, 0);  // the outfit's effects in front of the figure
         paintBuffLast(g, x - dx, yBody);
         paintEffSpecLast(g);
     }
@@ -384,7 +384,7 @@ void MainObject::paintCharShow(mGraphics& g, int x, int y, int Dirr, bool isNhip
     updateEye();
     paintBody(g, x, y, posture, DIR_LEFT, isNhip);
     paintEffFullSet_Last(g, x + 1, y + 1, DIR_LEFT);
-    paintDataEff(g, x, y, beforeFigure);
+    paintDataEff(g, x, y, inFrontOfFigure);
 }
 
 void MainObject::paintCharSelect(mGraphics& g, int x, int y, int Dirr, int fr) {

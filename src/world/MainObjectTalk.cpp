@@ -63,12 +63,12 @@ void MainObject::commandPointer(int index, int subIndex) {
             if (const auto quest = MainQuest::getQuest(int16_t(subIndex))) quest->beginQuest(ID);
             return;
         case TALK:
-        case SAME_AS_TALK:
+        case SHOP:
             GlobalService::gI()->shop_NPC(ID);
             return closeMenu();
         case EVENT:
-        case SAME_AS_EVENT:
-            if (!OnePress::acceptPress(OnePress::EventThing, ID)) return;
+        case EVENT_CHOICE:
+            if (!OnePress::acceptPress(OnePress::EventNPC, ID)) return;
             return GlobalService::gI()->EventMoon(ID, GlobalService::NPC_EVENT_CHOOSE);
         default:
             return;
@@ -112,8 +112,8 @@ Ref<mVector<MainQuest>> MainObject::getListQuestNPC() {
     return involved;
 }
 
-// Sets the mark over a person: for a quest to hand in, else for one to take, else for one under way. A quest that
-// somebody else gives counts as under way, because this person can only remind the hero of it.
+// Sets the mark over a person: for a quest to hand in, else for one to take, else for one under way. A finished quest
+// that the hero must hand in to somebody else counts as under way.
 void MainObject::setTypeQuest() {
     enum Mark { NOTHING = 0, TO_TAKE = 1, UNDER_WAY = 2, TO_HAND_IN = 3 };
     typeQuest = NOTHING;

@@ -44,8 +44,8 @@ void reappear(MainObject& obj) {
         obj.timeEffRemoveChar--;
 }
 
-// Deals the hits of a cast that was cut short or never began, if the server has sent their results. With `look`, the
-// pictures of that skill are shown as well, otherwise only the numbers.
+// Deals the hits of a cast that was cut short or never began, if the server has sent their results. The pictures
+// come from the skill `look`. If it is empty, only the numbers are shown.
 void dealHits(const Ref<mVector<Object_Effect_Skill>>& hits, const Ref<MainObject>& caster,
               const Ref<MainSkill>& look) {
     if (!Effect_Skill::hasResults(hits)) return;
@@ -211,7 +211,7 @@ void MainObject::finishCast() {
 
 void MainObject::finishAllAttacks(const Ref<MainSkill>& look) {
     finishCast();
-    // An attack that has begun has isRemove set. Its hits belong to the running cast, which finishCast has just ended.
+    // The current attack may still wait to begin. Its isRemove is set once it has begun or has been given up.
     if (skillCurrent && !skillCurrent->isRemove) dealHits(skillCurrent->vecObjBeFire, self(this), look);
     skillCurrent = nullptr;
     for (int i = 0; i < vecSkillFires->size(); i++)
@@ -238,15 +238,16 @@ void MainObject::setDirNew(int typeEff) {
         toX = x;
         x = x < nearSide ? 0 : map->maxWMap;
     } else if (typeEff == LANDS) {
+        constexpr int mapOfQuay = 0, howToLand = 2, xOfQuay = 3, yOfQuay = 4, sideOfNextShip = 5;  // columns of mSea
         for (const auto& route : LoadMap::mSea) {
-            if (route[0] != map->idMap) continue;
-            int place = route[3];
+            if (route[mapOfQuay] != map->idMap) continue;
+            int xShip = route[xOfQuay];
             const auto& ships = GameScreen::vecBoat;
             if (ships->size() > 0) {
                 const int gap = ships->size() < 7 ? 40 : ships->size() < 11 ? 20 : 5;
-                place = ships->lastElement()->x + route[5] * gap;
+                xShip = ships->lastElement()->x + route[sideOfNextShip] * gap;
             }
-            return setActionSea(int8_t(route[2]), place, route[4]);
+            return setActionSea(int8_t(route[howToLand]), xShip, route[yOfQuay]);
         }
     }
 }

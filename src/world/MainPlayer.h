@@ -31,17 +31,18 @@ public:
     void setMoveSea(const Ref<MainObject>& objMain);
     void checkRemoveBoat();
 
+    // For how many ticks the hero has stood still. After some time the server is told where he stands. Then timeStand
+    // is -1 until he walks again.
     int timeStand = 0;
     int timeFireMapTrain = 0, indexSkillFireMapTrain = 0;
     // The index of the next step in posTransRoad.
     int countAutoMove = 0;
-    // The point where the hero's way ends; with 0 it ends in the middle of its last tile. Nothing sets another value.
-    int xStopMove = 0, yStopMove = 0;
+    int xStopMove = 0, yStopMove = 0;  // a point where the hero's way is to end; always 0, which means none
     Ref<mVector<MainInfoItem>> vecAllInfo, vecAllInfoParty;
     int maxTimeUpsea = 0;  // ticks since the hero began to board or to land
 
-    // The tiles (column, row) near which all heroes on the training map fight once another player's hero has come
-    // there. Of the six sets of three only the first is used.
+    // On the training map, the heroes of other players walk between places near the three tiles (column, row) of the
+    // first set. The other sets are not used.
     static constexpr int16_t mPosTrainOther[6][3][2] = {{{4, 11}, {16, 10}, {24, 10}}, {{9, 9}, {16, 7}, {23, 8}},
                                                         {{11, 9}, {20, 8}, {16, 7}},   {{7, 9}, {15, 13}, {24, 10}},
                                                         {{11, 11}, {16, 9}, {21, 12}}, {{10, 11}, {17, 10}, {23, 12}}};

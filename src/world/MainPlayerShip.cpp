@@ -107,9 +107,8 @@ void land(MainPlayer& hero, bool isFarShore) {
         if (!isFarShore || hero.f < 4 || hero.dy > 3) hero.dy = hopHeight(hero.f);
         return;
     }
-    // The hop is over. Another action may have ended it early; then only the empty `boatSea` tells that the hero has
-    // left his ship.
-    if (isHopping || (hero.stepUpboat == 0 && !hero.boatSea)) {
+    if (isHopping ||                                // the hop ends in this tick
+        (hero.stepUpboat == 0 && !hero.boatSea)) {  // another action has cut the hop short
         endHop(hero);
         hero.setSpeed(7, 7);
         return hero.setXtoYto(hero.xAnchor, hero.yAnchor);

@@ -39,11 +39,11 @@ void putShadow(const Shadow& shadow, MainObject& beast) {
     if (shadow.depth != SAME) beast.ysai = shadow.depth;
 }
 
-// The frames and the shadow that belong to a way of moving.
+// One way to draw a monster.
 struct Shape {
-    int8_t move;
-    int frames;
-    const MonsterWalk::Frames& rows;
+    int8_t move;  // the number by which the server chooses it
+    int framesInPicture;
+    const MonsterWalk::Frames& framesOfActions;
     Shadow shadow;
 };
 
@@ -132,15 +132,14 @@ void MonsterWalk::loadInfoAgain(const Ref<CatalogyMonster>& cata) {
 
 void MonsterWalk::setLookByMoveType() {
     const auto* shape = shapeOf(typeMoveMonster);
-    // A monster whose way of moving this client doesn't know always shows the first frame of its picture. The template
-    // says how high a frame is.
+    // A monster whose typeMoveMonster is unknown always shows the first frame of its picture.
     if (!shape) {
         mActionMonSter = mMonBanhKem;
-        nFrame = 0;
+        nFrame = 0;  // picture() will work out the number of frames
         return;
     }
-    nFrame = shape->frames;
-    mActionMonSter = shape->rows;
+    nFrame = shape->framesInPicture;
+    mActionMonSter = shape->framesOfActions;
     putShadow(shape->shadow, *this);
     isFly = typeMoveMonster == MONSTER_MOVE_FLY;
     if (typeMoveMonster == MONSTER_PET_DOG) {
@@ -241,8 +240,8 @@ void MonsterWalk::paint(mGraphics& g) {
         paintEffBoss(g, -4);
         if (LoadMap::specMap == LoadMap::MAP_SEA && !GameCanvas::lowGraphic)
             for (int i = 0; i < vecEffMapSea->size(); i++) {
-                const auto& mark = vecEffMapSea->elementAt(i);
-                AvMain::paintFrame(g, Boat::fraEffSea3, mark->f / 2, mark->x, mark->y, mark->dis, anchorCentre);
+                const auto& ripple = vecEffMapSea->elementAt(i);
+                AvMain::paintFrame(g, Boat::fraEffSea3, ripple->f / 2, ripple->x, ripple->y, ripple->dis, anchorCentre);
             }
     }
     if (typeShadow >= 0) paintShadowMonster(g, x, dyShadow, typeShadow);

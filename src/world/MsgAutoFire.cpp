@@ -52,23 +52,25 @@ void MsgAutoFire::setinfoAuto_Fire() {
 void MsgAutoFire::paintRows(mGraphics& g) {
     const int lines = linesOfBuffs();
     if (idSelect != DONE)
-        paintSelect(g, xDia + miniItem, yBand(idSelect == REVIVAL ? lines + 1 : idSelect) - 1, wDia - 2 * miniItem,
+        paintSelect(g, xDia + miniItem, yRowTop(idSelect == REVIVAL ? lines + 1 : idSelect) - 1, wDia - 2 * miniItem,
                     hItem * (idSelect == BUFFS ? lines : 1));
     const int x = xDia + 15;
-    mFont::sans_7b_brown->drawString(g, T::fire, x, yRow(FIGHT), mFont::LEFT);
-    Font3dColor(g, " " + T::mAutoFire[valueFire], x + xbeginSkill, yRow(FIGHT), mFont::LEFT, COLOR_WHITE, COLOR_BLACK);
-    mFont::sans_7b_brown->drawString(g, T::buff, x, yRow(BUFFS), mFont::LEFT);
+    mFont::sans_7b_brown->drawString(g, T::fire, x, yContent(FIGHT), mFont::LEFT);
+    Font3dColor(g, " " + T::mAutoFire[valueFire], x + xbeginSkill, yContent(FIGHT), mFont::LEFT, COLOR_WHITE,
+                COLOR_BLACK);
+    mFont::sans_7b_brown->drawString(g, T::buff, x, yContent(BUFFS), mFont::LEFT);
     paintBuffs(g);
-    const int y = yRow(lines + 1);
+    const int y = yContent(lines + 1);
     paintCheck(g, valueRevice == 1, xDia + 20, y + 5);
     mFont::sans_7b_brown->drawString(g, T::autoRevice, xDia + 35, y, mFont::LEFT);
 }
 
 void MsgAutoFire::paintBuffs(mGraphics& g) {
     const int left = xDia + 15 + xbeginBuff;
-    if (value.empty()) return mFont::sans_7_black->drawString(g, " " + T::buffnull, left, yRow(BUFFS), mFont::LEFT);
+    if (value.empty()) return mFont::sans_7_black->drawString(g, " " + T::buffnull, left, yContent(BUFFS), mFont::LEFT);
     for (int i = 0; i < value.size(); i++) {
-        const int x = left + wItem / 2 + i % buffsInLine * (wItem + 8), y = yRow(BUFFS + i / buffsInLine) + wItem / 4;
+        const int x = left + wItem / 2 + i % buffsInLine * (wItem + 8),
+                  y = yContent(BUFFS + i / buffsInLine) + wItem / 4;
         if (const auto skill = Skill_Info::getSkillFromID(value[i][0]))
             Skill_Info::paintIcon(g, x, y, skill->idIcon, skill->LvRelicSkill);
         if (value[i][1] != 1) paintFrame(g, fraDelay2, 0, x, y, 0, anchorCentre);

@@ -27,11 +27,11 @@ void MsgAutoGetItem::setinfoAuto_Get_Item() {
 }
 
 void MsgAutoGetItem::paintRows(mGraphics& g) {
-    paintSelect(g, xDia + 18 - miniItem, yBand(idSelect) - 1, wDia - 36 + 2 * miniItem, hItem);
+    paintSelect(g, xDia + 18 - miniItem, yRowTop(idSelect) - 1, wDia - 36 + 2 * miniItem, hItem);
     for (int row = 0; row < rowsOfChoices; row++) {
-        mFont::sans_7b_black->drawString(g, T::mAutoGetItem[row], xDia + 71, yRow(row), mFont::RIGHT);
+        mFont::sans_7b_black->drawString(g, T::mAutoGetItem[row], xDia + 71, yContent(row), mFont::RIGHT);
         for (int i = 0; i < mAuto[row].choices; i++)
-            paintChoice(g, mAuto[row].frames[i], i == mValue[row], xChoice(i), yRow(row) + 6);
+            paintChoice(g, mAuto[row].frames[i], i == mValue[row], xChoice(i), yContent(row) + 6);
     }
 }
 
@@ -45,7 +45,7 @@ void MsgAutoGetItem::setSelect(int delta) { choose(idSelect, mValue[idSelect] + 
 void MsgAutoGetItem::updatePointer() {
     for (int row = 0; row < rowsOfChoices; row++)
         for (int i = 0; i < mAuto[row].choices; i++)
-            if (takeTap(xChoice(i) - wItem / 2, yRow(row) - hItem / 2 + 6, wItem, hItem)) return choose(row, i);
+            if (takeTap(xChoice(i) - wItem / 2, yContent(row) - hItem / 2 + 6, wItem, hItem)) return choose(row, i);
     MsgDialog::updatePointer();
 }
 

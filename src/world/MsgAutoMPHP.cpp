@@ -23,16 +23,16 @@ int& thresholdOf(int row) { return row == HEALTH ? MsgAutoMPHP::hp : MsgAutoMPHP
 void MsgAutoMPHP::setinfoAuto_MP_HP() { beginSettings(T::setting, CMD_OK_AUTO_MP_HP, PRIORITY + 1, 160, 160, 85); }
 
 void MsgAutoMPHP::paintRows(mGraphics& g) {
-    paintSelect(g, xDia + 16 + miniItem / 2, yBand(idSelect) - 1, 128 - miniItem / 2, hItem);
+    paintSelect(g, xDia + 16 + miniItem / 2, yRowTop(idSelect) - 1, 128 - miniItem / 2, hItem);
     for (const int row : {HEALTH, MANA}) {
-        g.drawRegion(Interface_Game::imgIconMPHP, 0, 10 * row, 10, 10, 0, float(xDia + 34), float(yRow(row) + 6),
+        g.drawRegion(Interface_Game::imgIconMPHP, 0, 10 * row, 10, 10, 0, float(xDia + 34), float(yContent(row) + 6),
                      anchorCentre);
-        Interface_Game::PaintHPMP(g, int8_t(1 + row), thresholdOf(row) * 10, 100, xDia + 40, yRow(row), 0, 12, wBar, 1,
-                                  false, 0, false, 0);
+        Interface_Game::PaintHPMP(g, int8_t(1 + row), thresholdOf(row) * 10, 100, xDia + 40, yContent(row), 0, 12, wBar,
+                                  1, false, 0, false, 0);
     }
-    mFont::sans_7b_black->drawString(g, T::uutien, xDia + 30, yRow(PRIORITY), mFont::LEFT);
+    mFont::sans_7b_black->drawString(g, T::uutien, xDia + 30, yContent(PRIORITY), mFont::LEFT);
     for (const int choice : {0, 1})
-        paintChoice(g, choice, choice == typeUu, xDia + 85 + 30 * choice, yRow(PRIORITY) + 6);
+        paintChoice(g, choice, choice == typeUu, xDia + 85 + 30 * choice, yContent(PRIORITY) + 6);
 }
 
 void MsgAutoMPHP::setThreshold(int row, int percent) {
@@ -54,11 +54,11 @@ void MsgAutoMPHP::setSelect(int delta) {
 void MsgAutoMPHP::updatePointer() {
     using C = GameCanvas;
     const auto isHeld = [&](int row) {
-        return (C::isPointerDown || C::isPointerMove) && C::isPointLast(xDia + 40, yBand(row), wBar, hItem);
+        return (C::isPointerDown || C::isPointerMove) && C::isPointLast(xDia + 40, yRowTop(row), wBar, hItem);
     };
     if (isHeld(HEALTH) || isHeld(MANA))
         setThreshold(isHeld(HEALTH) ? HEALTH : MANA, (C::px - xDia - 35) / 9 * 10);
-    else if (takeTap(xDia + 70, yBand(PRIORITY), 60, hItem))
+    else if (takeTap(xDia + 70, yRowTop(PRIORITY), 60, hItem))
         setPriority(C::px >= xDia + 100);
     MsgDialog::updatePointer();
 }

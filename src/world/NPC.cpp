@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/GameScreen.h"
+#include "game/Hotkey.h"
 #include "game/Interface_Game.h"
 #include "game/ObjectData.h"
 #include "items/Potion.h"
@@ -136,7 +137,7 @@ void NPC::updateDySea() {
 
 void NPC::paint(mGraphics& g) {
     const bool isSign = isPerson == NPC_CLAN_DAO || isPerson == NPC_AREA;
-    if ((isPerson == 1 || isPerson == NPC_CLAN_DAO) && imgShadow)
+    if ((isPerson == NPC_PERSON || isPerson == NPC_CLAN_DAO) && imgShadow)
         g.drawImage(imgShadow, x + 1, y - dySea / 10 + dyShadow - 3, anchorCentre);
     if (typeNPC == NPC_THING)
         paintPicture(g);
@@ -221,7 +222,7 @@ void NPC::paintName(mGraphics& g, int color, int isFocus) {
 }
 
 void NPC::paintHead(mGraphics& g, int x, int y, int trans) {
-    if (isPerson != 1) return;
+    if (isPerson != NPC_PERSON) return;
     if (typeNPC == NPC_PERSON) return paintHeadEveryWhere(g, head, hair, hat, x, y + 38, trans);
     const auto image = typeNPC == NPC_THING ? picture() : nullptr;
     if (!image) return;
@@ -233,7 +234,7 @@ void NPC::paintHead(mGraphics& g, int x, int y, int trans) {
 // --- Talking ---
 
 void NPC::Giaotiep() {
-    if (isPerson == 1 || isPerson == 2) return GiaotiepNPC();
+    if (isPerson == NPC_PERSON || isPerson == NPC_PERSON_THING) return GiaotiepNPC();
     if (isPerson == NPC_CLAN_DAO) {
         const auto& clan = GameScreen::ClanDao;
         if (!clan) return;
@@ -251,10 +252,10 @@ Ref<iCommand> NPC::getCenterCmd() { return GameScreen::cmdGiaoTiep; }
 void NPC::setTouchPoint() {
     // When several people or things stand at the tapped place, the player first chooses one.
     if (Interface_Game::vecfocus && Interface_Game::vecfocus->size() > 1) return;
-    setFireObject(2);
+    setFireObject(Hotkey::mainAttack);
     Interface_Game::timeShowNear = 0;
 }
 
 void NPC::setFireObject(int value) {
-    if (value == 2) Giaotiep();
+    if (value == Hotkey::mainAttack) Giaotiep();
 }

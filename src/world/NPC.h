@@ -4,9 +4,10 @@
 // A person or a thing of the map that one can talk to.
 class NPC : public MainObject {
 public:
-    // What is drawn of an NPC (typeNPC): a picture, a human figure, or only its name.
+    // Two fields of an NPC have these values: `isPerson` says what it is, and `typeNPC` how it is drawn.
+    // NPC_PERSON_THING is a thing with the menu of a person.
     static constexpr int8_t NPC_THING = 0, NPC_PERSON = 1, NPC_PERSON_THING = 2;
-    // isPerson of two signboards: one shows the flag of the clan that holds the island, the other the area's number.
+    // Two signboards: one shows the flag of the clan that holds the island, the other the number of the area.
     static constexpr int8_t NPC_CLAN_DAO = 98, NPC_AREA = 99;
 
     // `namegt` is the menu entry with which the player talks to the NPC. Nobody can walk on the rectangle of wBlock x
@@ -28,8 +29,9 @@ public:
     void setPosEvent() override;
     void paintNpcEvent(mGraphics& g);
 
+    // How the NPC is drawn. NPC_THING: as a picture, NPC_PERSON: as a human figure, otherwise only its name is shown.
     int8_t typeNPC = 0;
-    // 0: a thing, 1: a person, 2: a thing with the menu of a person, or one of the signboards above.
+    // What the NPC is: one of the five constants above. A person can also be drawn as a picture.
     int8_t isPerson = 0;
     // Shifts the animation, so that equal pictures don't move in step.
     int8_t fMyRandom = 0;

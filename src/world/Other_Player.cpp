@@ -3,6 +3,7 @@
 #include <cstdlib>
 
 #include "game/GameScreen.h"
+#include "game/Hotkey.h"
 #include "game/ObjectData.h"
 #include "map/LoadMap.h"
 #include "net/GlobalService.h"
@@ -21,10 +22,11 @@
 
 namespace {
 
+// One way to draw a figure without a human body, such as a carrier of cargo.
 struct Shape {
-    int8_t move;
-    int frames;
-    const Array<Array<int>>& rows;
+    int8_t move;  // the number by which the server chooses it
+    int framesInPicture;
+    const MonsterWalk::Frames& framesOfActions;
     // The new value of typeShadow; -1 leaves typeShadow as it is.
     int8_t shadow;
 };
@@ -47,8 +49,9 @@ void paintMark(mGraphics& g, int frame, int x, int y) {
     AvMain::paintFrame(g, AvMain::fraTrongCay, frame, x, y, 0, anchorCentre);
 }
 
-// Draws the marks over a planted tree: a drop, a bug, both of them, or three apples.
-void paintTreeMarks(mGraphics& g, const MainObject& tree) {
+// An Other_Player can also be a planted tree. `state` tells which marks are drawn over the tree: a drop (1), a bug
+// (2), both of them (3) or three apples (4). Other figures have state 0.
+void paintMarksIfTree(mGraphics& g, const MainObject& tree) {
     const int top = tree.y - tree.dy - tree.hOne / 2;
     if (tree.state == 1 || tree.state == 3) paintMark(g, 0, tree.x - 20, top - 5);
     if (tree.state == 2 || tree.state == 3) paintMark(g, 1, tree.x + 20, top - 5);
@@ -88,8 +91,8 @@ void Other_Player::setImgMonSterforOtherPlayer(int8_t typeMove) {
     // The figure takes its size from its picture when it is first drawn.
     wOne = 0;
     const auto& shape = shapeOf(typeMove);
-    nFrame = shape.frames;
-    mActionMonSter = shape.rows;
+    nFrame = shape.framesInPicture;
+    mActionMonSter = shape.framesOfActions;
     if (shape.shadow >= 0) typeShadow = shape.shadow;
     mSystem::outz("other_player " + name + " nFrame " + std::to_string(nFrame) + " type " + std::to_string(typeMove));
 }
@@ -166,13 +169,13 @@ bool Other_Player::isOutOfSight() {
 
 // --- Drawing ---
 
-void Other_Player::paintFigure(mGraphics& g, bool isHidden) {
+void Other_Player::paintFigure(mGraphics& g, bool hidesHeroes) {
     if (!isInfo) return;
     const bool isTower = typeMoveMonster == MainMonster::MONSTER_MOVE_TRU;
     if (isHuman()) {
         if (Action == AC_DIE)
-            paintDead(g, isHidden);
-        else if (isHidden)
+            paintDead(g, hidesHeroes);
+        else if (hidesHeroes)
             paintCharNoPart(g, 0);
         else
             paintCharAllPart(g, 0);
@@ -189,16 +192,16 @@ void Other_Player::paintFigure(mGraphics& g, bool isHidden) {
     paintName(g, colorName, 0);
 }
 
-void Other_Player::paintDead(mGraphics& g, bool isHidden) {
+void Other_Player::paintDead(mGraphics& g, bool hidesHeroes) {
     if (!isDie) {
         if (imgShadow) g.drawImage(imgShadow, xDie + 1, yDie, anchorCentre);
-        if (!isHidden) paintChar(g, xDie, yDie - dyDie);
+        if (!hidesHeroes) paintChar(g, xDie, yDie - dyDie);
         return;
     }
     if (LoadMap::specMap != LoadMap::MAP_SEA) paintShadow(g, x);
     const auto& strip = AvMain::fraDiePlayer;
     if (!strip || !strip->imgFrame || strip->nFrame < 1) return;
-    // At sea the water hides more or less of the picture.
+    // At sea the waves hide the lower edge of the picture.
     g.drawRegion(strip->imgFrame, 0, f / 5 % strip->nFrame * strip->frameHeight, strip->frameWidth,
                  strip->frameHeight + dySea / 10 - 2, 0, float(x - 4), float(y - dy), anchorBottomLeft);
 }
@@ -235,7 +238,7 @@ void Other_Player::paintImgMonSter(mGraphics& g) {
         return ship->paintLastInMap(g);
     }
     paintSprite(g, picture, Action, type_left_right);
-    paintTreeMarks(g, *this);
+    paintMarksIfTree(g, *this);
 }
 
 void Other_Player::paintShadow(mGraphics& g) {
@@ -265,6 +268,6 @@ void Other_Player::setTouchPoint() {
 void Other_Player::setFireObject(int value) {
     if (GameScreen::player->setFightPk(self(this)) && !GameCanvas::loadmap->mapLang())
         GameScreen::player->beginPlayerFire(value);
-    else if (value == 2)
+    else if (value == Hotkey::mainAttack)
         Giaotiep();
 }

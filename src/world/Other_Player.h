@@ -24,8 +24,9 @@ public:
     using MainObject::paintShadow;
 
 private:
-    void paintFigure(mGraphics& g, bool isHidden);
-    void paintDead(mGraphics& g, bool isHidden);
+    // `hidesHeroes`: the player has chosen not to see the heroes of others.
+    void paintFigure(mGraphics& g, bool hidesHeroes);
+    void paintDead(mGraphics& g, bool hidesHeroes);
     void paintSprite(mGraphics& g, const Ref<MainImage>& picture, int row, int trans);
     bool isOnOwnShip();
     void updateFight();

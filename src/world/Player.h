@@ -42,7 +42,7 @@ public:
     void updatePosTrans();             // sends the hero to the next tile of his way
     // Shows the map behind the sea, if the hero has sailed off and this map has come.
     void enterMapBehindSea();
-    void setMoveBoatOther();         // makes ships that lie still give way to the hero's ship
+    void setMoveBoatOther();         // sends other ships out of the way of the hero's ship
     void updateDelay();              // counts down the cooldowns
     void updateMoney();              // lets the shown sum of money fall to the real one
     void setCmdGame();               // chooses the soft keys
@@ -51,9 +51,8 @@ public:
     bool checkEffSpec(int typeEff);  // whether the hero is in this state
     // Called when the hero has come to another map: drops everything that he was about to do on the old one.
     void resetForNewMap();
-    // Lets the hero walk to a point of the map. Returns false, and the hero stays, if the way has more than `mostSteps`
-    // tiles, or if the point is on his own tile or on one beside it. The way begins with the middle of his own tile; a
-    // `firstStep` of 1 skips that.
+    // Lets the hero walk to a point of the map. Returns false, and he stays, if the point is very near or if the way
+    // has more than `mostSteps` tiles. `firstStep`: 0 if he first goes to the middle of his own tile, otherwise 1.
     bool walkTo(int xto, int yto, int mostSteps, int firstStep);
     // Sends the hero to a point of the map, and returns whether he walks. If the point is very near or there is no
     // short way to it, he is put there at once.
@@ -62,7 +61,8 @@ public:
 
     // --- Choosing and casting ---
 
-    // Drops the focus if it is dead or far away. If there is no focus, chooses one nearby, but with `allFocus` no NPC.
+    // Drops the focus if it is dead or far away. If there is no focus, chooses one nearby. `allFocus` is true for an
+    // attack: then NPCs are left out.
     void setFocus(bool allFocus);
     void nextFocus();
     bool CheckSkipFocus(const Ref<MainObject>& obj);       // whether this object can't be the next focus
@@ -85,11 +85,11 @@ public:
     void setUseMana(int mana);     // takes it
     // Begins a cooldown, or another countdown such as that of a buff. `index` is the key in delaySkill.
     void setDelaySkill(int index, int time, bool isNotCooldown, bool isSkill);
-    void SetGiamCountDown();  // adds up by how much the hero's cooldowns are shorter
+    void SetGiamCountDown();  // works out how much shorter the hero's cooldowns are
     void setHotKey(int index, const Ref<MainSkill>& skill, const Ref<MainItem>& item);
     void setHotKeyBuff();
-    void CheckBuffinEffCur(int idbuff);
-    void TestSkill(int typeEffSkill);  // for developers
+    void CheckBuffinEffCur(int idbuff);  // takes the buff's icon off the screen
+    void TestSkill(int typeEffSkill);    // for developers
 
     // --- Playing by itself ---
 
@@ -119,14 +119,14 @@ public:
     static void SetDiamondToChest();
     static void SetDiamondToInven();
 
-    // An example: the countdown of buff number 3 has the key HARDCODE_INDEXPASSIVE + 3 in delaySkill, that of hidden
-    // power 3 the key HARDCODE_INDEX_EFF_SPEC + 3. HARDCODE_INDEXPOTION is not used.
+    // Keys in delaySkill: buff number 3 has the key HARDCODE_INDEXPASSIVE + 3, and hidden power number 3 has the key
+    // HARDCODE_INDEX_EFF_SPEC + 3. HARDCODE_INDEXPOTION is not used.
     static constexpr int HARDCODE_INDEXPOTION = 500, HARDCODE_INDEXPASSIVE = 1000, HARDCODE_INDEX_EFF_SPEC = 1500;
-    // Values of typeMoveMapStrait and typeMoveGotoSky: how far a crossing is, and whether it fails (..._DIE).
+    // Values of typeMoveMapStrait and typeMoveGotoSky: the stages of a crossing. ..._DIE: the crossing has failed.
     static constexpr int STRAIT_FREE = 0, STRAIT_DIE = 1, STRAIT_FINISH = 2;
     static constexpr int GOTO_SKY_BEGIN = 0, GOTO_CAPCHAR = 1, GOTO_DIE = 2, GOTO_FINISH = 3;
     // Values of StepAutoRe: the steps in which the hero goes back to his fight by himself after a lost connection.
-    // During AUTO_RE_DISCONECT, AUTO_RE_WAIT and AUTO_RE_DONOT_AUTO he does nothing for it.
+    // The steps AUTO_RE_DISCONECT, AUTO_RE_WAIT and AUTO_RE_DONOT_AUTO do nothing.
     static constexpr int8_t AUTO_RE_CHECK_MAP_LANG = 0, AUTO_RE_SET_MOVE_CHECK_POINT = 1,
                             AUTO_RE_MOVE_TO_CHECK_POINT = 2, AUTO_RE_DISCONECT = 3, AUTO_RE_WAIT = 4,
                             AUTO_RE_CHECK_AUTO_OK = 5, AUTO_RE_DONOT_AUTO = 6;
@@ -140,7 +140,7 @@ public:
     Ref<MainObject> objAutoFrist;      // the target of the hero's last attack
     int64_t timeFristSkill = 0;        // when the hero last attacked by himself
     int64_t timeLastSkill = 0;         // not used
-    int tickMaxBack = 0;               // for how many ticks isBack has been set
+    int tickMaxBack = 0;               // how long he has been going back to where he began to fight (isBack)
     int demUnFire = 0;                 // how often in a row nextMonster has found no monster
     Ref<MainItem> hpPoi, mpPoi;        // the potions for health and mana that the hero drinks by himself
     int tickdemHP = 0, tickdemMp = 0;  // how many ticks ago these potions were chosen
@@ -150,8 +150,9 @@ public:
     // Lanes of the strait are counted from 0 to 3.
     int lineShowStraitNext = 2;  // the lane that the ship takes next
     int lineShowStraitCur = 2;   // the lane in which the ship is
-    // Ticks until the ship has reached its new lane, until it may change its lane again, and since the finish is near.
-    int tickmove = 0, tickChangeLine = 0, tickFinish = 0;
+    int tickmove = 0;            // ticks until the ship has reached its new lane
+    int tickChangeLine = 0;      // ticks until the ship may change its lane again
+    int tickFinish = 0;          // for how many ticks the finish has been near
     int typeMoveMapStrait = STRAIT_FREE;
     int typeMoveGotoSky = GOTO_SKY_BEGIN;
 
@@ -187,9 +188,8 @@ public:
     inline static ofHero<Array<Array<int>>> hardCodeShortInfo{Array<int>{0, 2, 3, 4, 10, 11, 14}, Array<int>(7)};
     inline static ofHero<Array<std::string>> InfoShortEquip{Array<std::string>(6)};
     inline static ofHero<Array<int16_t>> mComboSkill;  // the skills of a combo, in the order in which to use them
-    // The index of the last skill of the combo that has been used, and of the last arrow of a crossing that has been
-    // pressed; -1 for none yet.
-    inline static ofHero<int> indexCombo = -1, indexRhythm = -1;
+    inline static ofHero<int> indexCombo = -1;         // the last skill of the combo that was used; -1: none yet
+    inline static ofHero<int> indexRhythm = -1;        // the last arrow of a crossing that was pressed; -1: none yet
 
     // --- Hot keys and cooldowns ---
 
@@ -216,9 +216,9 @@ public:
     inline static ofHero<int8_t> typeAutoFireMain = 1;
     // What he does now: like typeAutoFireMain while he fights by himself, otherwise below 1.
     inline static ofHero<int8_t> AutoFireCur = 0;
-    // What else he does by himself: cast buffs, come back to life (1: yes), drink potions, pick things up.
+    // Whether he also casts buffs, and whether he comes back to life (1: yes).
     inline static ofHabit<int8_t> typeAutoBuff = 0, AutoRevice = 0;
-    inline static ofHero<bool> isMPHP = true, isGetItem = true;
+    inline static ofHero<bool> isMPHP = true, isGetItem = true;  // whether he drinks potions, and picks things up
     // Where the hero began to fight by himself. Unknown while x and y are 0 or the map is -1.
     inline static ofHabit<int> xBeginAuto = 0, yBeginAuto = 0, mapBeginAuto = -1;
     inline static ofHero<bool> isBack = false;           // the hero is going back to where he began to fight
@@ -238,7 +238,8 @@ public:
     inline static ofHero<int8_t> isGetDataClan = -1;  // the clan's data. -1: unknown, 0: asked for, 1: known
     // The hero's rank in his clan and in his crew: a CAPTION_... of InfoMemList.
     inline static ofHero<int8_t> ChucInCLan = 10, ChucInSudo = 0;
-    // The text above the bar of experience on the training map, and the chat's last note of an automatic new login.
+    // strTimeChange: the text above the bar of experience on the training map. strHethong: the chat's note that the
+    // game has logged in again by itself after a lost connection; empty once the player has read it.
     inline static ofHero<std::string> strTimeChange, strHethong;
 
     // --- The rest ---

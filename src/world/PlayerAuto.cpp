@@ -221,8 +221,8 @@ void Player::autoGetItem() {
     }
 }
 
-// Returns whether the player wants this drop to be picked up. The colour of the drop's name tells how good an item is,
-// and whether a potion is for health or for mana, or is gold.
+// Returns whether the player wants this drop to be picked up. The colour of its name tells how good equipment is.
+// Potions for health have a red name, those for mana a blue one. Money comes as a potion with a yellow name.
 bool Player::setGetItem(const Ref<MainObject>& obj) {
     const auto& wish = MsgAutoGetItem::mValue;
     const int colour = obj->colorName;

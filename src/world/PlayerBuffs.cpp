@@ -1,5 +1,4 @@
-// Buffs and cooldowns of the player's hero. The time that a buff still lasts is kept like a cooldown (DelaySkill),
-// unless the buff is only a picture (AddBuffNew2).
+// Buffs and cooldowns of the player's hero.
 #include <algorithm>
 
 #include "character/MainSkill.h"

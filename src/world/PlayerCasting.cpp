@@ -109,7 +109,7 @@ void Player::setActionHotKeyBuff(int index) {
     if (const auto hot = hotkeyBuffPlayer[index]; setSkillBuff(0, hot)) beginPlayerFire(0, hot);
 }
 
-// Returns false unless the hot key has a buff and, if that is for an enemy, one is in focus. `index` is not used.
+// Returns whether the hot key has a buff that can be cast now. `index` is not used.
 bool Player::setSkillBuff(int index, const Ref<Hotkey>& hot) {
     const auto info = skillOn(hot);
     if (!info || info->typeSkill != Info::SKILL_BUFF) return false;
@@ -169,15 +169,15 @@ bool Player::beginPlayerFire(const Ref<Skill_Info>& info) {
     if (targets->size() == 0) return false;
     if (LoadMap::specMap == LoadMap::MAP_TRAIN) makeUpHits(targets);
     if (info->typeSkill == Info::SKILL_ACTIVE || info->typeSkill == Info::SKILL_ACTIVE_SEA) objAutoFrist = S::objFocus;
-    const auto cast = make<Start_Skill>(self(this), targets, createSkill(info));
-    skillCurrent = cast;
-    cast->setMoveFire();
-    // With bound feet the hero cannot walk to his target: he strikes it from where he stands or not at all.
-    if (checkEffSpec(Effect_Spec::TROI_CHAN)) cast->isRemove = true;
+    const auto start = make<Start_Skill>(self(this), targets, createSkill(info));
+    skillCurrent = start;
+    start->setMoveFire();  // begins the cast, or lets the hero walk to his target first
+    // With bound feet he cannot walk there, and the start is cancelled. A cast that has already begun goes on.
+    if (checkEffSpec(Effect_Spec::TROI_CHAN)) start->isRemove = true;
     return true;
 }
 
-// Returns whom a skill strikes or helps. An attack also strikes others near the focus that are of its category.
+// Returns whom a skill strikes or helps. An attack also strikes others of the same category near the focus.
 Targets Player::setSkillLan(const Ref<Skill_Info>& info) {
     constexpr int mostDistance = 120;
     const auto targets = make<mVector<Object_Effect_Skill>>();
@@ -223,7 +223,7 @@ bool Player::check_Fire_EffSpec() {
 
 // Takes the results of a cast from the server. The hero has shown the cast already.
 void Player::addSkillFire(const Ref<MainSkill>& skill, const Targets& vec) {
-    constexpr int ticksUntilPlaceIsSent = 70;
+    constexpr int ticksUntilPlaceIsSent = 70;  // then the server is told where the hero stands
     tickAfterSkill = ticksUntilPlaceIsSent;
     if (S::indexHelp == MainHelp::HOT_KEY) MainHelp::setNextHelp(false);
     countKills(vec);

@@ -85,13 +85,13 @@ void Player::nextFocus() {
         }
         return false;
     };
-    // For a hero who may attack everybody, the players further on in the list come first. After the last of them come
-    // the monsters, people and things, but no players.
-    const bool isHunting = typePK == PK_DOSAT;
+    // A hero who may attack everybody first looks for a player further on in the list. If there is none, he takes the
+    // next target that is no player. Any other hero takes the next target of any kind.
+    const bool attacksFreely = typePK == PK_DOSAT;
     const auto isHero = [](const Obj& obj) { return obj.typeObject == CAT_PLAYER; };
-    const auto isRest = [&](const Obj& obj) { return !isHunting || !isHero(obj); };
-    if (isHunting && chooseAmong(here, count, isHero)) return;
-    if (!chooseAmong(here, count, isRest)) chooseAmong(0, here, isRest);
+    const auto mayBeNext = [&](const Obj& obj) { return !attacksFreely || !isHero(obj); };
+    if (attacksFreely && chooseAmong(here, count, isHero)) return;
+    if (!chooseAmong(here, count, mayBeNext)) chooseAmong(0, here, mayBeNext);
 }
 
 bool Player::CheckSkipFocus(const Ref<MainObject>& obj) {

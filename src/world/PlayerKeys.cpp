@@ -22,12 +22,12 @@ bool takeKey(int action) {
     return true;
 }
 
-// As takeKey(), for the key of a button in a lower corner. `slot` is the key's index in keyMyHold. `slotOfPhone` is its
-// index on a touch phone with soft keys.
-bool takeSoftKey(int slot, int slotOfPhone) {
-    if (!C::keyMyHold[slot] && !(C::isTouch && C::keyMyHold[slotOfPhone])) return false;
+// As takeKey(), for the key with the index `slot` in keyMyHold. On a touch device that also has a keypad, the key with
+// the index `keypadSlot` counts as well.
+bool takeSoftKey(int slot, int keypadSlot) {
+    if (!C::keyMyHold[slot] && !(C::isTouch && C::keyMyHold[keypadSlot])) return false;
     C::clearKeyHold(slot);
-    C::clearKeyHold(slotOfPhone);
+    C::clearKeyHold(keypadSlot);
     return true;
 }
 

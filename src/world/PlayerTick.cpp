@@ -86,13 +86,14 @@ void Player::update() {
 
 // Called while the hero is stunned or bound. He stays where he is, and a skill that he was about to cast is cast there.
 void Player::standStunned() {
+    constexpr int postureWithWeaponDrawn = 20, ticksOnGuard = 150;
     vx = vy = 0;
     if (Action == AC_MOVE) Action = AC_STAND;
     dropIfRemoved(skillCurrent);
     if (const auto cast = skillCurrent) {
         cast->beginSkill();
-        if (timeDragon < 1) frameOneStep = 20;
-        timeDragon = 150;
+        if (timeDragon < 1) frameOneStep = postureWithWeaponDrawn;
+        timeDragon = ticksOnGuard;
     }
     posTransRoad = {};
     if (checkEffSpec(Effect_Spec::CHOANG)) Dir = DirSpec;
@@ -225,6 +226,7 @@ bool Player::walkTo(int xto, int yto, int mostSteps, int firstStep) {
     const bool isWay = !road.empty() && int(road.size()) <= mostSteps;
     posTransRoad = isWay ? road : std::vector<int16_t>();
     countAutoMove = isWay ? firstStep : 0;
+    // The game calls walkTo, not the player. Only the player may lead the hero out of the map.
     moves.forbidLeavingMap();
     return isWay;
 }
@@ -253,7 +255,7 @@ void Player::setXtoYto(int xto, int yto) {
     walkTo(xto, yto, mostSteps, 1);
 }
 
-// Makes ships that lie still give way to the hero's ship.
+// Sends other ships out of the way of the hero's ship.
 void Player::setMoveBoatOther() {
     boatSea->boatSetVaCham(0, 0);
     for (int i = 0; i < GameScreen::vecPlayers->size(); i++) {
@@ -262,9 +264,10 @@ void Player::setMoveBoatOther() {
         if (other->vx != 0 || other->vy != 0) continue;
         other->boatSea->boatSetVaCham(0, 0);
         if (!CRes::setVaCham(boatSea, other->boatSea)) continue;
-        const bool isAnchorNear = CRes::abs(other->x - other->xSeaAnchor) < 2 * tileSize &&
-                                  CRes::abs(other->y - other->ySeaAnchor) < 2 * tileSize;
-        if (isAnchorNear) {
+        // (xSeaAnchor, ySeaAnchor) is where the other ship lay before it last gave way.
+        const bool isFormerPlaceNear = CRes::abs(other->x - other->xSeaAnchor) < 2 * tileSize &&
+                                       CRes::abs(other->y - other->ySeaAnchor) < 2 * tileSize;
+        if (isFormerPlaceNear) {
             other->toX = other->xSeaAnchor;
             other->toY = other->ySeaAnchor;
         } else {
@@ -282,7 +285,7 @@ void Player::setMoveBoatOther() {
 // -- Cooldowns and money ---------------------------------------------------------------------------------------------
 
 void Player::updateDelay() {
-    constexpr int longOver = -149;  // milliseconds left of a cooldown that needs no more updates
+    constexpr int longOver = -149;  // after a cooldown's end `value` goes on falling, until it is below this
     for (const auto& [key, delay] : *delaySkill) {
         if (!delay || delay->value < longOver) continue;
         delay->value = int(delay->value - std::max<int64_t>(GameCanvas::timeNow - delay->timebegin, 0));

@@ -122,7 +122,7 @@ void sailStrait(Player& hero) {
 }
 
 // Finds the ship for the crossings to the sky and the temple: that of the party's first member, or the hero's own ship
-// if he has no party. The ship's data may come in several messages, so this is called in each tick.
+// if he has no party. While loadDataOk is false, the ship gets its owner's parts and flag anew in each tick.
 void findShip(const Player& hero) {
     auto& ship = Player::boatKeyParty;
     if (ship && ship->loadDataOk) return;
@@ -135,7 +135,7 @@ void findShip(const Player& hero) {
         if (isNew) ship = make<Boat>(owner->ID, owner->x, owner->y, 0, int8_t(owner->type_left_right));
         if (!owner->myBoat.empty()) ship->setPartImage(owner->myBoat, owner->typePirate);
         ship->idIconClan = owner->clan ? owner->clan->idIcon : int16_t(-1);
-        ship->loadDataOk = !isAlone && isNew && !owner->myBoat.empty() && owner->clan;  // false: findShip looks again
+        ship->loadDataOk = !isAlone && isNew && !owner->myBoat.empty() && owner->clan;
         return;
     }
 }
@@ -195,7 +195,7 @@ void Player::updateMapGotoSky() {
 
 void Player::updateMapGotoTemple(bool finalMove) {
     steerPartyShip(*this);
-    if (typeMoveGotoSky == GOTO_DIE && finalMove) {  // the last axe has hit the ship
+    if (typeMoveGotoSky == GOTO_DIE && finalMove) {  // the crossing has failed, and the ship has been hit
         fall(*this);
     } else if (typeMoveGotoSky == GOTO_FINISH) {
         move(*this);

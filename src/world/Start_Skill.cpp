@@ -62,21 +62,21 @@ void makeRoom(const Ref<Obj>& caster, Obj& target) {
     const bool isGunner = caster->clazz == Obj::CLASS_GUNNER;
     const int room = isGunner ? 48 : 32;
     if (Obj::getDistance(caster->x, caster->y, target.x, target.y) > room) return;
-    const int dxToCaster = caster->x >= target.x ? room : -room;
+    const int newDistance = caster->x >= target.x ? room : -room;  // below 0: the caster stands on the left
     const bool leaps = CRes::random(8) == 0;
     // The player's hero does not go into a wall or to an exit to make room.
     if (caster == GameScreen::player && (leaps || isGunner)) {
-        const int newX = target.x + (leaps ? -dxToCaster : dxToCaster);
+        const int newX = target.x + (leaps ? -newDistance : newDistance);
         if (!Ground(caster->x, caster->y).contains(newX, caster->y)) return;
     }
     if (leaps) {
-        caster->x = target.x - dxToCaster;
+        caster->x = target.x - newDistance;
         caster->type_left_right = caster->type_left_right == Obj::DIR_LEFT ? Obj::DIR_RIGHT : Obj::DIR_LEFT;
         teleport(caster, caster->x, caster->y, caster->type_left_right);
     } else if (isGunner) {
-        caster->x = target.x + dxToCaster;
+        caster->x = target.x + newDistance;
     } else {
-        target.x = caster->x - dxToCaster;
+        target.x = caster->x - newDistance;
     }
 }
 
@@ -168,8 +168,8 @@ void Start_Skill::movePlayer(int distant, int toX, int toY) {
     beginSkill();
 }
 
-// Lets a MonsterHuman or another player's hero cast. For BUFF_SPEC it first goes to the skill's place. To a target it
-// runs at most once, and not while other attacks wait. It may strike from afar: the server has decided the outcome.
+// Lets a MonsterHuman or another player's hero cast. If the caster has to run somewhere first, this is called again
+// when it has arrived there.
 void Start_Skill::setMonsterMoveFire() {
     const auto runTo = [this](Spot spot) {
         indexMove = 1;
@@ -177,7 +177,7 @@ void Start_Skill::setMonsterMoveFire() {
         objFire->toY = spot.y;
     };
     if (skill->typeBuff == MainSkill::BUFF_SPEC) {
-        if (indexMove == 0) return runTo({skill->x, skill->y});
+        if (indexMove == 0) return runTo({skill->x, skill->y});  // where the skill's effect begins
         if (Obj::getDistance(objFire->x, objFire->y, skill->x, skill->y) >= tileSize)
             teleport(objFire, skill->x, skill->y, objFire->Dir);
     } else if (skill->typeBuff == MainSkill::BUFF_NULL) {
@@ -185,6 +185,7 @@ void Start_Skill::setMonsterMoveFire() {
             isRemove = true;
             return;
         }
+        // Once the caster has run, or if more attacks wait, it strikes from where it is.
         if (indexMove == 1 || objFire->vecSkillFires->size() > 0) {
             beginSkill();
             objFire->toX = objFire->x;

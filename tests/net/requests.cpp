@@ -344,7 +344,7 @@ TEST_F(Requests, PublicChatAndTheDevelopersWords) {
     GameCanvas::chatTabScr = make<ChatTabScreen>();
     service.chatPopup("ahoy");
     EXPECT_EQ(sent(), (std::vector<Sent>{{17, U("ahoy")}}));
-#ifdef DEVELOPER_WORDS
+#ifdef DEVELOPER_TOOLS
     for (const int hair : {771, 772, 774, 775}) {
         outbox.sent.clear();
         GameScreen::player->hair = int16_t(hair);

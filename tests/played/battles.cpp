@@ -15,7 +15,7 @@ using M = MainObject;
 class Battles : public Playing {
 protected:
     // Brings the hero to Gorse Field, and has him do nothing by himself.
-    explicit Battles(int haste = 1) : Playing(haste) {
+    explicit Battles(int worldSpeed = 1) : Playing(worldSpeed) {
         GlobalService::gI()->get_DATA(GlobalService::DATA_SKILL);
         const auto exit = LoadMap::vecPointChange->elementAt(0);
         GlobalService::gI()->Obj_Move(int16_t(exit->x), int16_t(exit->y));

@@ -389,7 +389,7 @@ const RareButton rareButtons[] = {
     {"Cargo", Op::SHIP, [](Impatience& at) {
         at.visit(grocer, "Provisions");
         return at.pressing(TabShop::cmdChangeShip); }, "B2 UNo"},
-    {"EventThing", Op::TYPE_NPC_EVENT, [](Impatience&) {
+    {"EventNPC", Op::TYPE_NPC_EVENT, [](Impatience&) {
         constexpr int use = 4;
         return Press([] { MainObject::get_Object(grocer, MainObject::CAT_NPC)->commandPointer(use, 0); }); },
      "S-81 B0"},

@@ -178,7 +178,7 @@ TEST_F(QuickAccountsAndOthers, TheirFirstHeroIsTheChosenOneWhoeverWasBefore) {
     for (const int place : {1, 2}) {
         list->selectChar = place;
         GameCanvas::loginScr->Show();
-        GameCanvas::loginScr->startNewGame();
+        GameCanvas::loginScr->askOrStartNewGame();
         if (GameCanvas::currentDialog) as<MsgDialog>(GameCanvas::currentDialog)->cmdList->elementAt(0)->perform();
         until([] { return GameCanvas::currentScreen == CreateChar_Screen::instance; });
         GlobalService::gI()->Create_Char("Zoe" + std::to_string(place), 1, 0, 0);
@@ -211,7 +211,7 @@ TEST_F(QuickAccountsAndOthers, AnImpatientPlayerStaysInTheAccountWhoseNameIsKept
     // After this many ticks the login has left, and its answer has not come yet.
     constexpr int onTheWay = 50;
     const auto newGame = [&] {
-        login->startNewGame();
+        login->askOrStartNewGame();
         wait(onTheWay);
     };
     const auto logInAs = [&](const std::string& name, const std::string& password) {

@@ -523,7 +523,7 @@ TEST(Stalls, WhoeverSellsAPieceAgainIsToldWhatBecameOfIt) {
 TEST(Stalls, TheWinnerOfALotPaysHisBidWhenItHasEnded) {
     constexpr int AUCTION = -91, FORM = -58, DIALOG = -11, question = 100, bid = 1, collect = 2;
     auto options = optionsFor("");
-    options.haste = 40;
+    options.worldSpeed = 40;
     server::Server server(options);
     RawClient client(server, 1);
     play(client, "Bidder");
@@ -606,7 +606,7 @@ TEST(Stalls, ANeighbourPaysOnlyForWhatIsStillInTheBag) {
     constexpr int TRADE = -49, SELL = -21;
     auto options = optionsFor("");
     options.neighbours = true;
-    options.haste = 20;
+    options.worldSpeed = 20;
     server::Server server(options);
     RawClient client(server, 1);
     play(client, "Lonely");

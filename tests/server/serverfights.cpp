@@ -55,7 +55,7 @@ struct Rival : RawClient {
 struct ServerFights : testing::Test {
     static Options quick() {
         auto options = optionsFor("");
-        options.haste = 3;
+        options.worldSpeed = 3;
         return options;
     }
     std::vector<int> blow(int category, int target) {

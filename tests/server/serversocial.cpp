@@ -46,7 +46,7 @@ struct Pirate : RawClient {
 
 server::Options world(const std::string& data = "") {
     auto options = optionsFor(data);
-    options.haste = 50;
+    options.worldSpeed = 50;
     return options;
 }
 

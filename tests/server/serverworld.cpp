@@ -14,9 +14,9 @@
 
 namespace {
 
-server::Options hurried(int haste) {
+server::Options hurried(int worldSpeed) {
     auto options = optionsFor("");
-    options.haste = haste;
+    options.worldSpeed = worldSpeed;
     return options;
 }
 

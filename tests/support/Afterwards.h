@@ -33,7 +33,8 @@ protected:
     std::string trouble(const std::set<int>& maps = {}) {
         releaseAll();
         tick();
-        mayNeedLogin = !GlobalService::gI()->isConnected() || wantsLogin();
+        // If the player is out of the game now, he may be shown the login until he is back. Any other login is a fault.
+        isLoginAllowed = !GlobalService::gI()->isConnected() || offersLogin();
         if (const auto why = comeToRest(); !why.empty()) return why + whereabouts();
         if (!maps.empty() && !maps.contains(GameCanvas::loadmap->idMap)) return "on another map" + whereabouts();
         if (const auto why = disagreement(); !why.empty()) return why + whereabouts();
@@ -83,6 +84,7 @@ protected:
                                                                          : " elsewhere:") +
                    dialogText;
         const auto* serverHero = heroOnServer();
+        const bool isMovedByGame = hero->isMoveNor;
         const auto numbers = [](std::initializer_list<int> all) {
             std::string text;
             for (const int n : all) text += (text.empty() ? "" : " ") + std::to_string(n);
@@ -91,7 +93,7 @@ protected:
         return ": map " + std::to_string(GameCanvas::loadmap->idMap) + (isLoading() ? " (loading)" : "") + " at " +
                numbers({hero->x, hero->y}) + ", hp " + std::to_string(hero->Hp) + ", action " +
                std::to_string(hero->Action) + ", ship " + numbers({hero->typeActionBoat, hero->stepUpboat}) +
-               ", steps left " + std::to_string(hero->posTransRoad.size()) + (hero->isMoveNor ? ", pulled" : "") +
+               ", steps left " + std::to_string(hero->posTransRoad.size()) + (isMovedByGame ? ", pulled" : "") +
                (GameCanvas::currentDialog ? ", asked:" + dialogText : "") +
                (serverHero ? "; server: map " + std::to_string(serverHero->map) + " at " +
                                  numbers({serverHero->x, serverHero->y}) + ", hp " + std::to_string(serverHero->hp)
@@ -104,15 +106,15 @@ protected:
     // again.
     void reactAsPlayer() {
         const auto& screen = GameCanvas::currentScreen;
-        const auto& again = GameScreen::cmdReConnect;
+        const auto& reconnect = GameScreen::cmdReConnect;
         if (GameCanvas::currentDialog) {
             const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
-            if (dialog && again && dialog->cmdList->contains(again)) return again->perform();
+            if (dialog && reconnect && dialog->cmdList->contains(reconnect)) return reconnect->perform();
             if (const auto close = GameCanvas::currentDialog->backCMD) return close->perform();
             if (dialog && dialog->cmdList->size() > 0)
                 dialog->cmdList->elementAt(dialog->cmdList->size() - 1)->perform();
         } else if (screen == GameCanvas::loginScr) {
-            again->perform();
+            reconnect->perform();
         } else if (screen == ListChar_Screen::gI()) {
             ListChar_Screen::gI()->selectChar = 0;
             ListChar_Screen::gI()->commandPointer(choosing::CMD_SELECT, 0);
@@ -135,8 +137,9 @@ private:
                hero->typeActionBoat == MainObject::ACTIONBOAT_NORMAL;
     }
 
-    // Whether the player must log in to go on.
-    static bool wantsLogin() {
+    // Whether the game shows the login, or a dialog with a button that leads there. Such a dialog opens, for
+    // example, when the connection is lost or a map does not come.
+    static bool offersLogin() {
         const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
         return GameCanvas::currentScreen == GameCanvas::loginScr ||
                (dialog && (dialog->cmdList->contains(GameScreen::cmdReConnect) ||
@@ -150,11 +153,12 @@ private:
         int ticksCalm = 0, attacksBefore = 0;
         for (int ticks = 0; ticks < ticksToWait; ticks++) {
             tick();
-            // Once the game is connected and back in the world, the player must not have to log in again.
-            if (!wantsLogin())
-                mayNeedLogin &= !GlobalService::gI()->isConnected() || (!isLoading() && !isInWorld());
-            else if (!mayNeedLogin)
+            if (!offersLogin()) {
+                const bool isStillOut = !GlobalService::gI()->isConnected() || (!isLoading() && !isInWorld());
+                isLoginAllowed &= isStillOut;
+            } else if (!isLoginAllowed) {
                 return isLoading() ? "loading never ends" : "he would have to log in again";
+            }
             if (!isCalm()) {
                 ticksCalm = 0;
                 if (ticks % ticksBetweenAnswers == 0) reactAsPlayer();
@@ -187,7 +191,6 @@ private:
                !LoadMap::Tile_Stand(map.getTile(column * tileSize, row * tileSize));
     }
 
-    // Returns the distance to the nearest exit, even if the map shows no arrow there.
     static int distanceToExit(int x, int y) {
         int nearest = 10'000;
         const auto map = DataMap::hashDataMap->get(GameCanvas::loadmap->idMap);
@@ -201,10 +204,10 @@ private:
 
     // Whether a tap at this place would choose somebody.
     static bool isSomebodyAt(int x, int y) {
-        constexpr int thumb = 60;
+        constexpr int pixelsAroundTap = 60;
         for (int i = 0; i < GameScreen::vecPlayers->size(); i++)
             if (const auto& obj = GameScreen::vecPlayers->elementAt(i);
-                obj != GameScreen::player && MainObject::getDistance(x, y, obj->x, obj->y - 15) < thumb)
+                obj != GameScreen::player && MainObject::getDistance(x, y, obj->x, obj->y - 15) < pixelsAroundTap)
                 return true;
         return false;
     }
@@ -250,8 +253,7 @@ private:
         return false;
     }
 
-    // Whether it is all right if the player must log in again: he has lost the connection or has logged out.
-    bool mayNeedLogin = false;
+    bool isLoginAllowed = false;  // see trouble()
 
     struct Way {
         int key, dx, dy;

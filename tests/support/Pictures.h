@@ -6,8 +6,8 @@
 
 #include "platform/myReader.h"
 
-// Returns a black picture with one bit for each pixel, so that even the largest that the game accepts takes only two
-// kilobytes. `padding` adds a chunk of that many bytes, which readers skip.
+// Returns a black picture as a small file: even the largest picture that the game accepts takes only two kilobytes.
+// `padding` adds a chunk of that many bytes, which readers skip.
 inline Bytes blackPng(int w, int h, size_t padding = 0) {
     Bytes file;
     png_structp png = png_create_write_struct(PNG_LIBPNG_VER_STRING, nullptr, nullptr, nullptr);

@@ -28,20 +28,20 @@ protected:
     static constexpr int tickTime = 33;  // in milliseconds
 
     // Options for a stepped server with the account sample1, whose only hero plays here.
-    static server::Options serverOptions(int haste, const std::string& world) {
+    static server::Options serverOptions(int worldSpeed, const std::string& world) {
         server::Options options;
         options.world = world;
         options.samplePassword = "anchor12";
-        options.haste = haste;
+        options.worldSpeed = worldSpeed;
         options.isStepped = true;
         return options;
     }
 
-    // Time in the server's world goes `haste` times faster. The device is a phone in English, unless `chooseDevice`
-    // sets another.
-    explicit Playing(int haste = 1, const std::string& world = server::Options().world,
+    // Time in the server's world goes `worldSpeed` times faster. The device is a phone in English, unless
+    // `chooseDevice` sets another.
+    explicit Playing(int worldSpeed = 1, const std::string& world = server::Options().world,
                      const std::function<void()>& chooseDevice = {})
-        : Playing(serverOptions(haste, world), chooseDevice) {}
+        : Playing(serverOptions(worldSpeed, world), chooseDevice) {}
     Playing(const server::Options& options, const std::function<void()>& chooseDevice) : server(options) {
         markPicturesAsLoaded();
         engine::Random::seed(1);
@@ -59,7 +59,7 @@ protected:
         GameCanvas::loginScr->doLogin(true, GlobalService::LOGIN_WITH_ACCOUNT, "sample1", "anchor12");
         until([] { return ListChar_Screen::vecListChar->size() > 0; });
         const auto& hero = ListChar_Screen::vecListChar->elementAt(0);
-        GlobalService::gI()->Select_Char(hero->ID, GlobalService::SELECT_CHAR_BY_ITSELF, -1);
+        GlobalService::gI()->Select_Char(hero->ID, GlobalService::SELECT_CHAR_BY_GAME, -1);
         constexpr int firstVillage = 1;
         arrive(firstVillage);
     }

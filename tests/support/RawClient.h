@@ -270,12 +270,12 @@ inline ReceivedMap play(RawClient& client, const std::string& name) {
     const auto head = S(0), hair = S(24);
     client.send(RawClient::CREATE_CHAR, payload(name, swordsman, head, hair));
     const auto hero = heroes(client.await(RawClient::LIST_CHAR)).at(0);
-    const auto byPress = B(1);
+    const auto chosenByPlayer = B(1);
     const auto unused = S(0);
-    client.send(RawClient::SELECT_CHAR, payload(S(hero.id), byPress, unused));
+    client.send(RawClient::SELECT_CHAR, payload(S(hero.id), chosenByPlayer, unused));
     const auto map = readMap(client.await(RawClient::CHANGE_MAP));
-    const auto loaded = B(0);
-    client.send(RawClient::CHANGE_MAP, payload(S(map.map), loaded));
+    const auto alwaysZero = B(0);
+    client.send(RawClient::CHANGE_MAP, payload(S(map.map), alwaysZero));
     client.await(RawClient::LIST_NPC);
     return map;
 }

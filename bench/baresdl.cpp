@@ -1,4 +1,4 @@
-#include "copies.h"
+#include "baresdl.h"
 
 #include <dlfcn.h>
 #include <SDL.h>
@@ -11,11 +11,11 @@
 
 namespace {
 
-// A call to SDL that a scene has made, recorded so that it can be repeated without the game. A rectangle or a line has
-// no texture. A line has no `from` either, and its `to` holds the x and y of both ends.
+// A call to SDL that a scene has made, recorded so that it can be repeated without the game. A filled rectangle is
+// stored in `from` and again in `to`. A line has an empty `from`, and its `to` holds x1, y1, x2 and y2.
 struct SdlCall {
     SDL_Renderer* renderer;
-    SDL_Texture* texture;
+    SDL_Texture* texture;  // null for a rectangle or a line
     SDL_Rect from, to;
     uint8_t r = 0, g = 0, b = 0, a = 0;
     SDL_BlendMode blend = SDL_BLENDMODE_NONE;
@@ -48,7 +48,8 @@ void repeatCall(const SdlCall& c) {
     }
     SDL_SetRenderDrawBlendMode(c.renderer, c.blend);
     SDL_SetRenderDrawColor(c.renderer, c.r, c.g, c.b, c.a);
-    c.from.w ? bareFill(c.renderer, &c.to) : bareLine(c.renderer, c.to.x, c.to.y, c.to.w, c.to.h);
+    const bool isRectangle = c.from.w;
+    isRectangle ? bareFill(c.renderer, &c.to) : bareLine(c.renderer, c.to.x, c.to.y, c.to.w, c.to.h);
 }
 
 }  // namespace
