@@ -527,8 +527,8 @@ void paint(const std::string& svg, const Picture& picture, IndexEntry& entry, co
 
 // -- Frames ----------------------------------------------------------------------------------------------------------
 
-// The rows of art/frames.tsv by their path: path, frame width ("*": not checked), frame height and number of frames
-// ("+": one or more).
+// The rows of art/frames.tsv; the key is the picture's path. The cells of a row are: path, frame width ("*": nothing is
+// checked), frame height, number of frames ("+": one or more).
 using Frames = std::map<std::string, std::vector<std::string>>;
 
 Frames readFrames(const fs::path& art) {

@@ -131,8 +131,8 @@ private:
 
     // WorkshopsUpgrades.cpp
     void upgrade(Client& client, const Request& request, int kind);
-    // Returns what rules.json says of the piece's next level. Refuses a piece of the highest level, unless
-    // `mayBeHighest` is set.
+    // Returns what rules.json says of the piece's next level. Refuses a piece of the highest level or, if
+    // `mayBeHighest` is set, returns the row of that level.
     const Data& nextLevel(Client& client, int kind, const Item& item, bool mayBeHighest = false) const;
     // Returns the item's id, then the id and the count of each material that is used up for luck or protection.
     static std::vector<int> thingsAtStake(const OpenWorkshop& opened, const Item& item);

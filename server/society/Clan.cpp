@@ -41,7 +41,7 @@ std::string Clan::toJson(const std::vector<Clan>& clans) {
 
 std::vector<Clan> Clan::fromJson(std::istream& in) {
     const auto clans = nlohmann::json::parse(in).get<std::vector<Clan>>();
-    for (const auto& clan : clans)
+    for (const auto& clan : clans)  // the notice is a list too, with a text for each language
         if (clan.attributes.size() != Clan().attributes.size() || clan.notice.size() != Clan().notice.size())
             throw std::runtime_error("a list of " + clan.name + " has another length");
     return clans;

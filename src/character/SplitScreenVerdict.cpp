@@ -32,7 +32,7 @@ void SplitScreen::setStep() {
     }
 }
 
-// Called in each tick without an animation. If there is a verdict, shows its text after a moment.
+// Called in each tick in which no success is animated. If the server has told a result, shows its text after a moment.
 void SplitScreen::showTextAfterResult() {
     if (Step != STEP_REST && endResultIfTimeIsUp()) GameCanvas::Start_Normal_Only_CmdClose_DiaLog(showServer);
 }

@@ -12,8 +12,9 @@ namespace {
 void paintGatheringLines(E& e, mGraphics& g) { e.paintLines(g, 0, 0); }
 
 // Functions for EndKind::update. Once an effect is `fRemove` ticks old, it ends as soon as its function returns true.
+// At tick `fRemove` this one still returns false, so the effect ends one tick later.
 bool moveUntilOver(E& e) {
-    if (e.f > e.fRemove) return true;  // the effect ends now
+    if (e.f > e.fRemove) return true;
     move(e);
     return false;
 }

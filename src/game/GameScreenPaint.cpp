@@ -167,7 +167,7 @@ void paintPanels(mGraphics& g) {
             panels->paintVecEffKickAn(g);
         });
     }
-    paintGuarded(g, "paint playing by itself", [&] {  // tells which routines play the hero
+    paintGuarded(g, "paint playing by itself", [&] {  // the signs of the routines that play the hero
         HUD::paintAutoRepeatQuest(g);
         HUD::paintWaitingForMonster(g);
         HUD::paintAutoSuperBoss(g);

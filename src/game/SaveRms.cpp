@@ -97,11 +97,11 @@ QuickAccount quickAccount() {
 // uses such files. It takes the first prefix under which it finds an account.
 std::string SaveRms::fileOf(const std::string& record) {
     using engine::Files;
-    // For the quick account's own record, only a quick account counts.
-    const bool anyAccountCounts = record != quickAccountRecord;
-    for (const auto& prefix : Rms::prefixes())
-        if (Files::exists(prefix + quickAccountRecord) || (anyAccountCounts && Files::exists(prefix + loginRecord)))
-            return prefix + record;
+    for (const auto& prefix : Rms::prefixes()) {
+        const bool hasQuickAccount = Files::exists(prefix + quickAccountRecord);
+        const bool hasLogin = Files::exists(prefix + loginRecord);
+        if (record == quickAccountRecord ? hasQuickAccount : hasQuickAccount || hasLogin) return prefix + record;
+    }
     return record;
 }
 

@@ -55,18 +55,18 @@ void LoadMap::readTiles(const Bytes& msbyte) {
     const int set = in.readByte();
     if (columns < 0 || rows < 0) throw Failure("negative size");
     const int tiles = in.checkedCount(columns * rows);
-    int water = fWater, stand = fStand;
+    int firstWater = fWater, firstBlocked = fStand;  // numbers of tiles
     if (set != idTile) {
         // mLockMap tells which tiles are water and which block the way. While it is missing, this map cannot be read.
         if (mLockMap.empty()) GlobalService::gI()->get_DATA(GlobalService::DATA_LOCK_MAP);
-        water = mLockMap[2 * set];
-        stand = mLockMap[2 * set + 1];
+        firstWater = mLockMap[2 * set];
+        firstBlocked = mLockMap[2 * set + 1];
     }
     Array<int> paints(tiles), kinds(tiles);
     for (int i = 0; i < tiles; i++) {
         paints[i] = in.readByte();
         const int v = paints[i];
-        kinds[i] = v == 0 || v >= stand ? T_MAP_STAND : v < water ? T_MAP_NORMAL : T_MAP_SLOW;
+        kinds[i] = v == 0 || v >= firstBlocked ? T_MAP_STAND : v < firstWater ? T_MAP_NORMAL : T_MAP_SLOW;
     }
 
     if (set != idTile) {
@@ -74,8 +74,8 @@ void LoadMap::readTiles(const Bytes& msbyte) {
         idTile = set;
         ObjectData::getImageOther(set, ObjectData::OTHER_TILE);
     }
-    fWater = water;
-    fStand = stand;
+    fWater = firstWater;
+    fStand = firstBlocked;
     mapW = columns;
     mapH = rows;
     limitMap = tiles;

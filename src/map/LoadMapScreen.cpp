@@ -253,7 +253,7 @@ void LoadMapScreen::finish() {
     });
     // After a reconnection the hero goes back to where his automatic fight began.
     if (Player::StepAutoRe == Player::AUTO_RE_DISCONECT) Player::StepAutoRe = Player::AUTO_RE_CHECK_MAP_LANG;
-    // On any other map, and in a village, that place is forgotten.
+    // That place is forgotten when he comes to a village, or to another map than the one where it lies.
     if (map->mapLang() || map->idMap != Player::mapBeginAuto) Player::xBeginAuto = Player::yBeginAuto = 0;
     guarded("village tip", [this] { CheckHuongDanVaoLang(); });
     guarded("playing by itself", [this] { stopAutoPlay(); });

@@ -24,7 +24,7 @@ void Effect_Skill::makeLists() {
 
 void Effect_Skill::create(const Ref<MainSkill>& skill, const Ref<MainObject>& objEffFire) {
     makeLists();
-    // While the game waits for the next map, a skill gets no caster, and CreateEffectSkill drops it.
+    // isNextMap is false while the game waits for a map. A skill gets no caster then, and CreateEffectSkill drops it.
     if (!LoadMapScreen::isNextMap) return;
     objFireMain = objBeFireMain = objEffFire;
     isEff = true;  // the skill shows no damage when it ends

@@ -165,7 +165,7 @@ myWriter payload(const Values&... values) {
     (write(values), ...);
     return w;
 }
-// Give a number the width that payload() writes: a byte or a short.
+// payload() writes a number of B() as a byte, and one of S() as a short.
 inline int8_t B(int v) { return int8_t(v); }
 inline int16_t S(int v) { return int16_t(v); }
 
