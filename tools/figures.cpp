@@ -317,7 +317,7 @@ Figures::Figures(const fs::path& art) {
         }
         if (const auto costume = outfit["costume"]; !costume.empty())
             icons.push_back({"server/" + std::to_string(20000 + std::stoi(costume)), shirt(outfit), outfit.from,
-                             false /* not trimmed */, kIconSide});
+                             false /* not cut */, kIconSide});
         add(outfit["legs"], LEGS, outfit.from, trousers);
     }
     for (const auto& thing : descriptions(art, "weapons")) {
@@ -378,14 +378,14 @@ const Figures::Part* Figures::find(int id) const {
 void Figures::addIcon(const std::string& number, const std::string& from, const std::string& source) {
     if (!number.empty())
         icons.push_back(
-            {"server/" + std::to_string(3000 + std::stoi(number)), source, from, false /* not trimmed */, kIconSide});
+            {"server/" + std::to_string(3000 + std::stoi(number)), source, from, false /* not cut */, kIconSide});
 }
 
 void Figures::pictures(std::vector<Picture>& out) const {
     out.insert(out.end(), icons.begin(), icons.end());
     for (const auto& part : parts)
         for (size_t i = 0; i < part.sources.size(); i++)
-            out.push_back({pathOf(part.first + int(i)), part.sources[i], part.from, true /* trimmed */});
+            out.push_back({pathOf(part.first + int(i)), part.sources[i], part.from, true /* cut */});
 }
 
 void Figures::writeParts(const Index& index, const fs::path& file) const {

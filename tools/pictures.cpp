@@ -25,7 +25,7 @@
 #include "tilesheet.h"
 
 namespace fs = std::filesystem;
-using art::IndexEntry, art::Index, art::Picture, art::SourceError;
+using art::asAttributes, art::IndexEntry, art::Index, art::Picture, art::SourceError;
 
 namespace {
 
@@ -58,15 +58,6 @@ void addSvgFiles(const fs::path& art, std::vector<Picture>& out) {
         const auto path = fs::relative(entry.path(), folder).replace_extension().generic_string();
         out.push_back({path, art::readFile(entry.path().string()), "pictures/" + path + ".svg"});
     }
-}
-
-// Turns values such as "c=$red top=1" into attributes.
-std::string asAttributes(const std::string& text) {
-    std::string out;
-    for (const auto& value : art::split(text, ' '))
-        if (const auto equalsSign = value.find('='); equalsSign != value.npos)
-            out += " " + value.substr(0, equalsSign) + "=\"" + value.substr(equalsSign + 1) + "\"";
-    return out;
 }
 
 // Rows of art/glyphs/*.tsv: path, glyph or lib:SYMBOL, size, tint, outline, the symbol's values ("c=$red top=1"). A

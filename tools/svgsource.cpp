@@ -454,6 +454,14 @@ std::vector<std::string> split(std::string_view text, char separator) {
     }
 }
 
+std::string asAttributes(const std::string& text) {
+    std::string out;
+    for (const auto& value : split(text, ' '))
+        if (const auto equalsSign = value.find('='); equalsSign != value.npos)
+            out += " " + value.substr(0, equalsSign) + "=\"" + value.substr(equalsSign + 1) + "\"";
+    return out;
+}
+
 Library::Library(std::string folder) {
     namespace fs = std::filesystem;
     if (!fs::exists(folder)) return;

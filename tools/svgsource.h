@@ -1,5 +1,5 @@
 #pragma once
-// The small language of the pictures in art/: SVG with a palette, sums, loops and shared symbols. art/README.md
+// The small language of the pictures in art/: SVG with a palette, formulas, loops and shared symbols. art/README.md
 // explains it. expand() turns it into plain SVG. Then pictures.cpp adds the emojis (<image href="glyph:...">).
 #include <map>
 #include <memory>
@@ -40,5 +40,7 @@ std::string expand(std::string_view source, const Library& library);
 
 std::string readFile(const std::string& path);
 std::vector<std::string> split(std::string_view text, char separator);
+// Turns values such as "c=$red top=1" into attributes.
+std::string asAttributes(const std::string& text);
 
 }  // namespace art

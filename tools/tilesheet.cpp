@@ -10,7 +10,7 @@
 namespace art {
 namespace {
 
-constexpr int tileSide = 24;
+constexpr int tileSize = 24;
 constexpr int rowCount = 10;    // the cells fill a sheet column by column
 constexpr int mostCells = 127;  // a map holds its tiles as signed bytes
 
@@ -140,11 +140,12 @@ struct Cell {
 
 std::string sheet(const std::vector<std::string>& cells) {
     const int columns = (int(cells.size()) + rowCount - 1) / rowCount;
-    std::string out = "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" + std::to_string(columns * tileSide) +
-                      "\" height=\"" + std::to_string(rowCount * tileSide) + "\">";
+    std::string out = "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" + std::to_string(columns * tileSize) +
+                      "\" height=\"" + std::to_string(rowCount * tileSize) + "\">";
     for (size_t i = 0; i < cells.size(); i++)
-        out += "<svg x=\"" + std::to_string(int(i) / rowCount * tileSide) + "\" y=\"" +
-               std::to_string(int(i) % rowCount * tileSide) + "\" width=\"24\" height=\"24\">" + cells[i] + "</svg>";
+        out += "<svg x=\"" + std::to_string(int(i) / rowCount * tileSize) + "\" y=\"" +
+               std::to_string(int(i) % rowCount * tileSize) + "\" width=\"" + std::to_string(tileSize) +
+               "\" height=\"" + std::to_string(tileSize) + "\">" + cells[i] + "</svg>";
     return out + "</svg>";
 }
 
@@ -193,10 +194,7 @@ TileSheet tileSheet(const std::string& description) {
         auto columns = split(row, '\t');  // art/README.md explains them
         columns.resize(4);
         const auto &kind = columns[0], &signs = columns[1], &picture = columns[2];
-        std::string values;
-        for (const auto& value : split(columns[3], ' '))
-            if (const auto equalsSign = value.find('='); equalsSign != value.npos)
-                values += " " + value.substr(0, equalsSign) + "=\"" + value.substr(equalsSign + 1) + "\"";
+        const auto values = asAttributes(columns[3]);
         const int firstOfRow = int(cells.size()) + 1;
         if (kind == "water") {
             firstWater = firstOfRow;

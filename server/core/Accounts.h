@@ -39,6 +39,9 @@ enum Passage {
     ByShip = 3
 };
 
+// The numbers by which messages tell a hero from a monster.
+constexpr int heroCategory = 0, monsterCategory = 1;
+
 struct Hero {
     // BeingDeleted: the player can still take the hero back for a while. Locked: nobody can play him.
     enum State { Normal, BeingDeleted, Locked };

@@ -163,8 +163,8 @@ void Game::sendFromData(Client& client, const Request& request, const Data& mess
         return std::atoi(word.c_str());
     };
     myWriter out;
-    constexpr int firstValue = 2;  // after the opcode and the layout
-    write(out, message[1].text(0), message.withVariablesReplaced(value), client.language, firstValue);
+    constexpr int firstField = 2;  // after the opcode and the layout
+    write(out, message[1].text(0), message.withVariablesReplaced(value), client.language, firstField);
     client.send(int(message[0]), out);
 }
 

@@ -74,6 +74,7 @@ public:
     bool take(Client& client, int category, int number, int count = 1);  // false: the bag holds too few
     bool pay(Client& client, int64_t peso, int ruby = 0);                // false: the hero has too little money
     void earn(Client& client, int64_t peso, int ruby = 0);
+    static constexpr int noPeso = 0;  // for prices in rubies
     void sendBag(Client& client);
     void sendItems(Client& client, int category);
     void sendPurse(Client& client);
@@ -92,9 +93,10 @@ public:
     // Tells the client all that its player sees of another hero, and how that hero has come to the map.
     void introduce(Client& client, const Hero& hero, Passage how = AlreadyThere);
     // Takes the client's hero to a map: to the exit that leads back to the map `from` or, without such an exit, to the
-    // map's start. If `from` is 0, his x and y stay as they are. `withData`: the map's tiles are sent even if the
-    // client has had them before.
+    // map's start. If `from` is fromNoMap, his x and y stay as they are. `withData`: the map's tiles are sent even if
+    // the client has had them before.
     void goTo(Client& client, int map, int from, bool withData = false);
+    static constexpr int fromNoMap = 0;
     // Writes the hero's hit points and mana, each with its maximum.
     void writeHpAndMp(myWriter& out, const Hero& hero) const;
     // Writes the body parts that show what the hero wears.

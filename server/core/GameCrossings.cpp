@@ -11,8 +11,6 @@ namespace server {
 
 namespace {
 
-constexpr int strait = 5, waterfall = 8;  // two of the three kinds in maps-crossings.json
-
 // Milliseconds that the network may take to bring a row of keys to the client and the last press back. The client's
 // time begins only when the row has arrived.
 constexpr int timeOnTheWay = 2'000;
@@ -38,7 +36,7 @@ void Game::after(Client& client, int milliseconds, void (Game::*next)(Client&)) 
 void Game::setSail(Client& client, int crossing) {
     const auto party = feature<Parties>().partyOf(*client.hero);
     std::vector sailing{&client};
-    if (!party.empty() && party.front() == client.hero.get() && world.map(crossing)->kind() != strait)
+    if (!party.empty() && party.front() == client.hero.get() && world.map(crossing)->kind() != Map::Strait)
         forEachWatcher(*client.hero, [&](Client& other) {
             if (other.hero->hp > 0 && std::ranges::count(party, other.hero.get())) sailing.push_back(&other);
         });
@@ -64,7 +62,7 @@ void Game::beginCrossing(Client& client) {
         return after(client, 3'000, &Game::land);  // the crossing was over before this client had loaded it
     feature<Parties>().arrivedOnMap(client);
     // Keys are shown when the ship is under way, which takes longer where it climbs the high waterfall.
-    after(client, map.kind() == waterfall ? 10'000 : 3'000, &Game::sendKeys);
+    after(client, map.kind() == Map::Waterfall ? 10'000 : 3'000, &Game::sendKeys);
 }
 
 void Game::sendKeys(Client& client) {
@@ -72,7 +70,7 @@ void Game::sendKeys(Client& client) {
     // become the first.
     if (const auto all = playersStillCrossing(client); !all.empty() && all.front() != &client)
         return after(client, 1'000, &Game::sendKeys);
-    const bool isNoStrait = world.map(client.hero->map)->kind() != strait;
+    const bool isNoStrait = world.map(client.hero->map)->kind() != Map::Strait;
     const auto& rules = world["rules"]["crossings"];
     const int time = int(rules["time"]);
     client.pressed = 0;
@@ -115,7 +113,7 @@ void Game::turnBack(Client& client) { endCrossing(client, false); }
 
 void Game::endCrossing(Client& client, bool isThrough) {
     const auto& map = *world.map(client.hero->map);
-    const bool isNoStrait = map.kind() != strait;
+    const bool isNoStrait = map.kind() != Map::Strait;
     myWriter out;
     out.writeByte((isThrough ? Done : Failed) + (isNoStrait ? 3 : 0));
     for (auto* player : playersStillCrossing(client)) {

@@ -11,8 +11,6 @@
 
 namespace server {
 
-static constexpr int fromNoMap = 0;  // with this, goTo leaves the hero's x and y as they are
-
 int Game::maxOf(const Hero& hero, const char* points) const {
     const auto& rule = (*world.find("classes", hero.clazz))[points];  // [maximum at level 1, growth per level]
     constexpr int moreHp = 1, moreMp = 13;                            // numbers of attributes
@@ -141,7 +139,7 @@ void Game::sendHero(Client& client) {
 void Game::sendLook(Client& to, const Hero& hero, bool own) {
     myWriter out;
     out.writeShort(hero.id);
-    out.writeByte(0);  // a player
+    out.writeByte(heroCategory);
     out.writeShort(hero.head);
     out.writeShort(hero.hair);
     out.writeByte(int(hero.worn.size()));
@@ -191,7 +189,7 @@ void Game::sendToPlace(const Place& place, int opcode, const myWriter& message) 
 
 static myWriter position(const Hero& hero) {
     myWriter out;
-    out.writeByte(0);  // a player
+    out.writeByte(heroCategory);
     out.writeShort(hero.id);
     out.writeShort(hero.x);
     out.writeShort(hero.y);
@@ -222,7 +220,7 @@ void Game::say(const Hero& hero, const Data& text) {
     forEachWatcher(hero, [&](Client& other) {
         myWriter out;
         out.writeShort(hero.id);
-        out.writeByte(0);  // a player
+        out.writeByte(heroCategory);
         out.writeUTF(text.text(other.language));
         other.send(CHAT_POPUP, out);
     });
@@ -279,7 +277,7 @@ void Game::goTo(Client& client, int to, int from, bool withData) {
     out.writeByte(int(sky[2]));
     // Clients show a hero's landing from a ship by themselves.
     out.writeByte(hero.howEntered == ByShip ? AlreadyThere : hero.howEntered);
-    if (map->kind() == 3) {  // on a training map: the tiles between which heroes walk
+    if (map->kind() == Map::Training) {  // the tiles between which heroes walk
         write(out, "B spots{BB}", about, client.language);
         out.writeUTF("");  // no text above the bar of experience
     }
@@ -402,16 +400,16 @@ void Game::acceptExit(Client& client, const Request&) {
 
 void Game::introduceHero(Client& client, const Request& request) {
     for (const auto* hero : around(*client.hero)) {
+        if (hero->id != request.number("id")) continue;
         const bool hasJustCome = hero->enteredAt + 2 >= seconds();
-        if (hero->id == request.number("id"))
-            return introduce(client, *hero, hasJustCome ? hero->howEntered : AlreadyThere);
+        return introduce(client, *hero, hasJustCome ? hero->howEntered : AlreadyThere);
     }
 }
 
 void Game::introduce(Client& client, const Hero& hero, Passage how) {
     myWriter out;
     out.writeShort(hero.id);
-    out.writeByte(0);   // a player
+    out.writeByte(heroCategory);
     out.writeByte(0);   // the kind of player: an ordinary one
     out.writeByte(-1);  // his pirate rank. -1: none, 0: gold, 1: white, 2: black
     out.writeByte(feature<Fights>().flagOf(hero));

@@ -30,7 +30,7 @@ void Game::showDialog(Client& client, const std::string& text) {
 void Game::showOwnBubble(Client& client, const char* name) {
     myWriter out;
     out.writeShort(client.hero->id);
-    out.writeByte(0);  // a player
+    out.writeByte(heroCategory);
     out.writeUTF(text(client, name));
     client.send(CHAT_POPUP, out);
 }

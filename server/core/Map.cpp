@@ -5,8 +5,7 @@
 namespace server {
 
 bool Map::hasQuayFor(int map) const {
-    return std::any_of(exits.begin(), exits.end(),
-                       [&](const Exit& exit) { return exit.to == map && exit.about->has("ship"); });
+    return std::any_of(exits.begin(), exits.end(), [&](const Exit& exit) { return exit.to == map && exit.hasShip(); });
 }
 
 bool Map::isFree(Tile tile) const {

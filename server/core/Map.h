@@ -39,6 +39,7 @@ struct Map {
     const Data* about = nullptr;  // its entry in the world's files
 
     std::string name(int language) const { return (*about)["name"].text(language); }
+    enum { Training = 3, Sea = 4, Strait = 5, Waterfall = 8 };  // kinds of maps with rules of their own
     int kind() const { return int(about->number("kind", 0)); }
     // Whether this is a crossing: a voyage on which the player has to press keys. It has no tiles, as clients draw its
     // sea themselves.

@@ -113,12 +113,12 @@ void World::placeInhabitants(Map& map, const Data& inhabitants) const {
     };
     // Houses and trees hide what stands behind them. So the two tiles below a monster must be free. Only on a sea may
     // monsters be in the water.
-    constexpr int sea = 4, bytesBeforeTiles = 3, usualWaterTile = 126;
+    constexpr int bytesBeforeTiles = 3, usualWaterTile = 126;
     const int firstWaterTile = int(tileSet(*map.about).number("water", usualWaterTile));
     const auto suitsMonsters = [&](int place) {
         const int x = place % map.columns(), y = place / map.columns();
         return map.isFree({x, y + 1}) && map.isFree({x, y + 2}) &&
-               (map.kind() == sea || map.tiles[size_t(bytesBeforeTiles + place)] < firstWaterTile);
+               (map.kind() == Map::Sea || map.tiles[size_t(bytesBeforeTiles + place)] < firstWaterTile);
     };
     for (const auto& monster : *monsters) {
         if (monster.has("x")) {

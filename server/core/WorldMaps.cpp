@@ -288,7 +288,7 @@ private:
             }
     }
     bool isClosed(int x, int y) {
-        const bool atSea = about.number("kind", 0) == 4;
+        const bool atSea = about.number("kind", 0) == Map::Sea;
         return (atSea ? isLand(x, y) : isWater(x, y)) || isEdge(x, y, atSea ? 2 : 1);
     }
     // Returns whether a tile is too near to the map's left or right side. Tiles beside an exit never are, as heroes

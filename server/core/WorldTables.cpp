@@ -91,13 +91,13 @@ bool World::writeTable(int kind, int language, myWriter& out) const {
             return true;
         }
         case 13: {
-            // The exits at which ships lie. When a second ship lands, it lies 80 pixels to the left of the first.
-            constexpr int dxOfSecondShip = -2;  // in units of 40 pixels
+            // The exits at which ships lie. Each further ship that lands lies to the left of the last one.
+            constexpr int dxOfNextShip = -2;  // in units of 40 pixels, or fewer when many ships lie there
             Data routes;
             for (const auto& [id, map] : maps)
                 for (const auto& exit : map.exits) {
                     if (!exit.hasShip()) continue;
-                    routes.add(Data::of({id, exit.to, exit.shipSide(), exit.x, exit.yShip(), dxOfSecondShip}));
+                    routes.add(Data::of({id, exit.to, exit.shipSide(), exit.x, exit.yShip(), dxOfNextShip}));
                 }
             write(out, "B .{SSSSSS}", routes, language);
             return true;

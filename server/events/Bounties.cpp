@@ -109,7 +109,7 @@ void Bounties::sendRoom(Client& client) {
 
 void Bounties::answerRoomRequest(Client& client, int action) {
     searches.erase(client.id);
-    if (action == Leave) return game.goTo(client, client.hero->map, 0);
+    if (action == Leave) return game.goTo(client, client.hero->map, Game::fromNoMap);
     send(client, ROOM_WANTED, "B", {action == Searching ? Searching : Idle});
     if (action != Searching) return;
     const int search = ++lastSearch;

@@ -11,7 +11,7 @@ namespace {
 
 enum { Decorate, Exchange, Progress, Open };                 // what a message about the tree or the stall is for
 enum { OpenStop, StoneOfStop, SetStone, TakeStone, Chart };  // what a message about the journey is for
-constexpr int stoneKind = 12;                                // the "kind" of potions that are stones for the journey
+constexpr int stoneKind = 12;                                // the "kind" of the stones for sockets and for the journey
 constexpr bool inBag = true, atStop = false;                 // for writeStone: where the stone is
 
 bool isStone(const Data& potion) { return potion.number("kind", 0) == stoneKind; }

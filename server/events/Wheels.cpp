@@ -132,8 +132,7 @@ void Wheels::turnShells(Client& client, bool forRubies) {
     const int stop = stillThere[size_t(roll(int(stillThere.size())))];
     const Gifts won{itemFrom(wheel["prizes"][stop])};
     if (!checkRoom(client, won)) return;
-    constexpr int noPeso = 0;
-    if (forRubies && !game.pay(client, noPeso, int(wheel["ruby"])))
+    if (forRubies && !game.pay(client, Game::noPeso, int(wheel["ruby"])))
         return showDialog(game, client, "youNeed", {std::to_string(int(wheel["ruby"])), "Ruby"});
     if (!forRubies && !charge(client, int(wheel["ticket"]), 1)) return;
     wonBefore.push_back(stop);

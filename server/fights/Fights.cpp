@@ -225,7 +225,7 @@ Fights::Hit Fights::damageHero(Client& victim, Hit hit, const Attacker& attacker
     hit.hpLeft = hero.hp;
     if (hero.hp > 0) return hit;
     fighter.buffs.clear();
-    // Clients already know of the death. They need this message for the killer's guilt.
+    // This tells clients the killer's guilt, and those that have dropped the blow also of the death.
     soon(victim, timeToFall / game.worldSpeed, [this, &hero, attacker] {
         if (hero.hp > 0) return;
         const auto clientsHere = game.clientsAt(placeOf(hero));
@@ -314,7 +314,7 @@ void Fights::revive(Client& client, bool here, bool byItself) {
         goHome(there);
         hero.x = there.x;
         hero.y = there.y;
-        return game.goTo(client, there.map, 0);
+        return game.goTo(client, there.map, Game::fromNoMap);
     }
     fighters[hero.id].safeUntil = now + 1000 * rule("safe");
     if (!byItself) return;

@@ -100,7 +100,4 @@ private:
     std::minstd_rand dice{seed()};
 };
 
-// The numbers by which messages tell a hero from a monster.
-constexpr int heroCategory = 0, monsterCategory = 1;
-
 }  // namespace server

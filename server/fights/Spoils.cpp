@@ -1,7 +1,6 @@
 #include "server/fights/Spoils.h"
 
 #include "server/core/Game.h"
-#include "server/fights/Fights.h"
 #include "server/net/Opcodes.h"
 
 namespace server {

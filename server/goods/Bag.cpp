@@ -72,8 +72,8 @@ void Bag::goHome(Client& client, int scroll) {
     const int home = int(game.world["rules"]["heroes"]["map"]);
     if (hero.map == home || game.world.map(hero.map)->isCrossing()) return showDialog(game, client, "noUseHere");
     useUp(client, scroll);
-    std::tie(hero.x, hero.y) = game.world.arrival(*game.world.map(home), 0);  // 0: at the map's start
-    game.goTo(client, home, 0);                                               // 0: he keeps that position
+    std::tie(hero.x, hero.y) = game.world.arrival(*game.world.map(home), Game::fromNoMap);  // the map's start
+    game.goTo(client, home, Game::fromNoMap);
 }
 
 // Takes one such potion out of the bag, and tells the client how many are left.
@@ -88,7 +88,7 @@ void Bag::restore(Client& client, int hp, int mp) {
     auto& hero = *client.hero;
     myWriter out;
     out.writeShort(hero.id);
-    out.writeByte(0);  // a player
+    out.writeByte(heroCategory);
     const auto fill = [&](int& points, const char* name, int amount) {
         const int most = game.maxOf(hero, name), gained = std::max(0, std::min(amount, most - points));
         out.writeInt(most);
@@ -203,8 +203,7 @@ void Bag::offerLargerChest(Client& client) {
     const auto& rule = game.world["rules"]["chest"];
     if (chestCells(*client.hero) >= rule["most"]) return showDialog(game, client, "largestChest");
     const auto extend = [this, &client, &rule] {
-        constexpr int peso = 0;
-        if (!game.pay(client, peso, int(rule["ruby"]))) return showDialog(game, client, "tooFewRubies");
+        if (!game.pay(client, Game::noPeso, int(rule["ruby"]))) return showDialog(game, client, "tooFewRubies");
         client.hero->numbers["chest.added"] += rule["more"];
         sendCellCount(client, CHEST, chestCells(*client.hero));
     };

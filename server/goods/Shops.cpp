@@ -213,7 +213,7 @@ void Shops::sendOutfit(Client& client) {
 void Shops::sendShip(Client& to, const Hero& hero) {
     myWriter out;
     out.writeShort(hero.id);
-    out.writeByte(0);  // a player
+    out.writeByte(heroCategory);
     out.writeByte(int(hero.ship().size()));
     for (const int part : hero.ship()) out.writeShort(part);
     to.send(UPDATE_PART_BOAT, out);

@@ -163,7 +163,6 @@ std::string Workshops::textOf(const Client& client, const Cost& cost) const {
     return all;
 }
 
-// Notes the price that the player is told, and the ids of the things that it is for.
 void Workshops::quote(OpenWorkshop& opened, const std::vector<int>& forWhat, const Cost& cost) {
     opened.quotedFor = forWhat;
     opened.peso = cost.peso;

@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "server/core/Game.h"
-#include "server/fights/Fights.h"
 #include "server/net/Opcodes.h"
 
 namespace server {
@@ -12,7 +11,6 @@ namespace server {
 namespace {
 
 constexpr int highestLevel = 100;
-constexpr int trainingMap = 3;  // the kind of map
 
 }  // namespace
 
@@ -61,7 +59,7 @@ void Experience::gain(Client& client, int64_t points) {
 void Experience::step() {
     if (++steps % (1000 / Game::stepTime) != 0) return;
     for (auto* client : game.clients) {
-        if (!client->playing || !client->hero->arrived || game.world.map(client->hero->map)->kind() != trainingMap)
+        if (!client->playing || !client->hero->arrived || game.world.map(client->hero->map)->kind() != Map::Training)
             continue;
         auto& trained = client->hero->numbers["experience.trained"];
         trained = std::min(trained + client->hero->level, neededAt(client->hero->level));

@@ -235,7 +235,6 @@ void Quests::reward(Client& client, const Data& quest) {
 }
 
 void Quests::monsterBeaten(Client& client, const Data& monster) {
-    constexpr int monsterCategory = 1;
     auto& hero = *client.hero;
     for (const auto& quest : game.world["quests"]) {
         if (stateOf(hero, quest) != Taken) continue;

@@ -510,8 +510,7 @@ Hero* Server::hero(const std::string& name) const {
 }
 
 void Server::bring(const std::string& name, int map) {
-    constexpr int fromNoMap = 0;  // with this, goTo leaves the hero's x and y as they are
-    if (auto* client = impl->game->playerOf(name)) impl->game->goTo(*client, map, fromNoMap);
+    if (auto* client = impl->game->playerOf(name)) impl->game->goTo(*client, map, Game::fromNoMap);
 }
 
 void Server::set(const Faults& faults) {

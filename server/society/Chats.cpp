@@ -69,7 +69,7 @@ void Chats::answerWhisper(Client& client, const Hero& asked, const std::string& 
     else if (asksFor("party"))
         isGranted = game.feature<Parties>().propose(asked, hero);
     else if (asksFor("clan"))
-        isGranted = game.feature<Clans>().inviteOrAskToJoin(asked, hero);
+        isGranted = game.feature<Clans>().propose(asked, hero);
     else if (asksFor("master"))
         isGranted = game.feature<Crews>().propose(asked, hero);
     else
@@ -88,7 +88,7 @@ void Chats::sayToWorld(Client& client, bool isSaidByClan, const std::string& tex
         return game.ask(client, phrase("worldAsks", price).text(client.language),
                         {{game.text(client, "agree"),
                           [=, this, &client] { sayToWorld(client, isSaidByClan, text, true /* agreed */); }}});
-    if (!game.pay(client, 0, price)) return showDialog(hero, "costsRuby", price);
+    if (!game.pay(client, Game::noPeso, price)) return showDialog(hero, "costsRuby", price);
     const auto line = phrase("says", isSaidByClan ? clan->name : hero.name, text);
     for (auto* other : game.clients) {
         if (!other->playing) continue;

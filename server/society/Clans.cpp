@@ -29,8 +29,7 @@ enum Wish {
     ListMembers = 17
 };
 
-// The numbers of two shops and a list in requests.
-constexpr int shopOfFlags = 107, shopOfClanGoods = 110, listOfClans = 6;
+constexpr int shopOfFlags = 107;  // its number in requests
 
 const std::vector<int> noBonuses = Clan().attributes;
 
@@ -239,8 +238,7 @@ void Clans::foundClan(Client& client, int icon) {
     if (chosen == namesOfNewClans.end() || clanOf(hero) || icon < 0 || icon >= rule("flags"))
         return showDialog(hero, "notAllowed");
     if (std::ranges::count(clans, chosen->second, &Clan::name)) return showDialog(hero, "takenClanName");
-    constexpr int noPeso = 0;
-    if (!game.pay(client, noPeso, int(rule("ruby")))) return showDialog(hero, "costsRuby", int(rule("ruby")));
+    if (!game.pay(client, Game::noPeso, int(rule("ruby")))) return showDialog(hero, "costsRuby", int(rule("ruby")));
     const auto& clan = makeClan(chosen->second, icon, hero);
     namesOfNewClans.erase(chosen);
     showClanOf(hero);
@@ -248,7 +246,7 @@ void Clans::foundClan(Client& client, int icon) {
     // After a moment a neighbour asks to be taken into the new clan.
     soon(client, [this, &hero] {
         for (const auto& one : game.neighbours)
-            if (inviteOrAskToJoin(one.hero, hero)) return;
+            if (propose(one.hero, hero)) return;
     });
 }
 
@@ -266,7 +264,7 @@ Clan& Clans::makeClan(const std::string& name, int icon, const Hero& captain) {
 
 // -- Joining and leaving ---------------------------------------------------------------------------------------------
 
-bool Clans::inviteOrAskToJoin(const Hero& from, const Hero& to) {
+bool Clans::propose(const Hero& from, const Hero& to) {
     auto* theirs = clanOf(to);
     if (bool(theirs) == bool(clanOf(from))) return false;
     if (!theirs) {
@@ -284,7 +282,7 @@ void Clans::recruit(Client& client, Clan& clan, int id) {
     const auto& hero = *client.hero;
     const auto* other = reachableHero(client, heroOf(id));
     if (!other) return;
-    if (!inviteOrAskToJoin(hero, *other)) return showDialog(hero, "inClanAlready", other->name);
+    if (!propose(hero, *other)) return showDialog(hero, "inClanAlready", other->name);
     showBriefly(hero, "invitationSent", other->name);
     // A neighbour accepts the invitation after a moment.
     if (!isPlayedByServer(*other)) return;
@@ -299,7 +297,7 @@ void Clans::apply(Client& client, int clanId) {
     const auto* captain = clan ? heroOf(clan->members.front().id) : nullptr;
     if (!captain) return showDialog(hero, "invitationGone");
     if (tellIfBlocked(hero, *captain)) return;
-    inviteOrAskToJoin(hero, *captain);
+    propose(hero, *captain);
     showBriefly(hero, "invitationSent", clan->name);
     // A neighbour takes the hero in after a moment.
     if (!isPlayedByServer(*captain)) return;

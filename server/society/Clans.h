@@ -26,7 +26,7 @@ public:
     std::vector<const Hero*> clanmatesOf(const Hero& hero);
     // If only `from` has a clan, invites `to` into it. If only `to` has a clan, asks that clan to take `from` in.
     // Otherwise does nothing and returns false.
-    bool inviteOrAskToJoin(const Hero& from, const Hero& to);
+    bool propose(const Hero& from, const Hero& to);
 
 private:
     // Returns a number from the "clans" of rules-society.json.
@@ -116,6 +116,9 @@ private:
     // The names for new clans whose founders have yet to choose a flag, by the founders' numbers.
     std::map<int, std::string> namesOfNewClans;
 };
+
+// Numbers that clients know.
+constexpr int shopOfClanGoods = 110, categoryOfClanGoods = 8, listOfClans = 6;
 
 // The first byte of a CLAN message tells what the message is about.
 namespace clanNews {

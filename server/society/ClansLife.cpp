@@ -9,7 +9,6 @@ namespace server {
 
 namespace {
 
-constexpr int shopOfClanGoods = 110, categoryOfClanGoods = 8;
 constexpr int mostOfOnePotion = 99;
 
 }  // namespace
@@ -81,7 +80,7 @@ void Clans::contribute(Client& client, int ruby) {
     const auto& hero = *client.hero;
     auto* clan = clanOf(hero);
     if (!clan || ruby < 1 || ruby > mostAtOnce) return showDialog(hero, "badAmount", mostAtOnce);
-    if (!game.pay(client, 0, ruby)) return showDialog(hero, "costsRuby", ruby);
+    if (!game.pay(client, Game::noPeso, ruby)) return showDialog(hero, "costsRuby", ruby);
     auto& member = *clan->member(hero.id);
     member.ruby = std::min(member.ruby + ruby, mostCounted);
     clan->ruby += ruby;

@@ -8,8 +8,6 @@ namespace server {
 
 namespace {
 
-// Numbers that clients know.
-constexpr int listOfClans = 6, categoryOfClanGoods = 8;
 // The most entries that a clan keeps in its log, and in the list of its greatest successes (cups).
 constexpr size_t entriesKept = 40;
 

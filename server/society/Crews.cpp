@@ -61,7 +61,7 @@ bool Crews::answer(Client& client, const Request& request) {
             sendInfo(hero);
             break;
         case Ask:
-            ask(client, id);
+            proposeAndTellPlayer(client, id);
             break;
         case Accept:
             if (const auto* disciple = takeInvitation(id, hero)) acceptDisciple(*disciple, hero);
@@ -94,7 +94,7 @@ bool Crews::propose(const Hero& disciple, const Hero& master) {
 }
 
 // Asks the hero with the number `id` to become the master of the player's hero.
-void Crews::ask(Client& client, int id) {
+void Crews::proposeAndTellPlayer(Client& client, int id) {
     const auto& hero = *client.hero;
     const auto* master = reachableHero(client, heroOf(id));
     if (!master) return;

@@ -23,7 +23,7 @@ private:
     std::vector<const Hero*> crewOf(const Hero& hero) const;
     int rankOf(const Hero& hero) const;
     int64_t pointsOf(const std::vector<const Hero*>& crew) const;
-    void ask(Client& client, int id);
+    void proposeAndTellPlayer(Client& client, int id);
     void acceptDisciple(const Hero& disciple, const Hero& master);
     void release(const Hero& disciple);
     void sendList(const Hero& to);

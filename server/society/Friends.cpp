@@ -114,7 +114,7 @@ void Friends::visit(Client& client, int id) {
     hero.area = other->area;
     hero.x = other->x;
     hero.y = other->y;
-    game.goTo(client, other->map, 0);  // 0: to the position that he has now
+    game.goTo(client, other->map, Game::fromNoMap);
 }
 
 // -- Lists -----------------------------------------------------------------------------------------------------------

@@ -9,8 +9,6 @@ namespace {
 // Kinds of PARTY requests and messages. Accept says yes to an Invite, LetIn to an AskIn.
 enum { Invite = 0, Remove = 2, Disband = 3, Accept = 4, List = 5, LetIn = 6, AskIn = 7 };
 
-constexpr int strait = 5;  // the Map::kind of a strait
-
 }  // namespace
 
 Parties::Members* Parties::membersOf(int id) {
@@ -33,7 +31,7 @@ bool Parties::answer(Client& client, const Request& request) {
     const bool isLeader = members && members->front() == hero.id;
     switch (request.number("type")) {
         case Invite:
-            inviteOrAskToJoin(client, id);
+            proposeAndTellPlayer(client, id);
             break;
         case Accept:
             if (const auto* host = takeInvitation(id, hero)) join(*host, hero);
@@ -59,7 +57,7 @@ bool Parties::propose(const Hero& from, const Hero& to) {
     return true;
 }
 
-void Parties::inviteOrAskToJoin(Client& client, int id) {
+void Parties::proposeAndTellPlayer(Client& client, int id) {
     const auto& hero = *client.hero;
     const auto* other = reachableHero(client, heroOf(id));
     if (!other) return;
@@ -154,7 +152,7 @@ std::vector<const Hero*> Parties::aboard(const Hero& hero) const {
     if (!map || !map->isCrossing()) return {};
     auto all = partyOf(hero);
     // Through a strait everybody sails alone.
-    if (all.empty() || map->kind() == strait) return {&hero};
+    if (all.empty() || map->kind() == Map::Strait) return {&hero};
     // A neighbour is wherever his guide is.
     const auto* guide = guideOf(hero);
     std::erase_if(all, [&](auto* one) { return (isPlayedByServer(*one) ? guide : one)->map != hero.map; });
@@ -182,11 +180,11 @@ void Parties::step() {
         for (const auto* mate : aboard(hero)) {
             if (mate == &hero || matesGone.erase(mate->id)) continue;
             matesShown.insert(mate->id);
-            send(hero, OBJ_MOVE, "BSSS", 0, mate->id, hero.x, hero.y);  // 0: a player
+            send(hero, OBJ_MOVE, "BSSS", heroCategory, mate->id, hero.x, hero.y);
         }
         for (const int id : matesGone) {
             matesShown.erase(id);
-            send(hero, REMOVE_CHAR, "SB", id, 1);  // 1: he vanishes
+            send(hero, REMOVE_CHAR, "SB", id, ByTeleport);
         }
     }
 }

@@ -32,7 +32,7 @@ public:
 private:
     using Members = std::vector<int>;
     Members* membersOf(int id);
-    void inviteOrAskToJoin(Client& client, int id);
+    void proposeAndTellPlayer(Client& client, int id);
     void join(const Hero& host, const Hero& guest);
     void leave(int id);
     void disband(Members& members);

@@ -16,8 +16,6 @@ void ListTab::create(const std::string& name, int8_t icon) {
     wItemCur = isBigScreen ? 36 : 32;
 }
 
-bool ListTab::hasFocus() { return C::currentScreen && C::currentScreen->setCurTypetab(TabScreen::INFO); }
-
 void ListTab::leavePageOnLeftOrRight() {
     if (arrows::leftRight() != 0) C::currentScreen->setTypeTab(TabScreen::TAB);
 }

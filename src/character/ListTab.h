@@ -13,7 +13,6 @@ public:
     void setClip(mGraphics& g, const ListNew& rows) const;
 
 protected:
-    static bool hasFocus();
     // Gives the focus back to the column of page icons when the key for left or right is pressed.
     static void leavePageOnLeftOrRight();
 

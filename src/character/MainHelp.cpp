@@ -42,8 +42,6 @@ enum Corner { TOP_LEFT = 0, TOP_RIGHT = 1, BOTTOM_LEFT = 2, MIDDLE = 3, BOTTOM_M
 enum Hand { LEFT = 0, RIGHT = 1, UP = 2, DOWN = 3, DOWN_MIRRORED = 5, LEFT_SLOWLY = 10 };
 // The pages of the hero's window, from top to bottom.
 enum Page { BAG, WORN, HERO, SKILLS, QUESTS, SETTINGS };
-// Indexes of Interface_Game::mPosOther.
-enum Button { CHAT_BUTTON = 1, SWAP_KEYS_BUTTON = 2, TARGET_BUTTON = 3, QUICK_MENU_BUTTON = 4 };
 
 void save(int step) {
     GameScreen::indexHelp = step;
@@ -95,14 +93,14 @@ void atTargetButton(H& hint) {
     constexpr int touchTheGround = 8;
     if (C::isTouch && !hasPad()) hint.str = T::mHelp[touchTheGround];
     if (!hasPad()) return;
-    const auto [x, y] = HUD::mPosOther[TARGET_BUTTON];
+    const auto [x, y] = HUD::mPosOther[HUD::NEXT_FOCUS];
     placeBox(hint, x - 15, y, TOP_RIGHT);
     hint.createPoint(x - 15, y + 20, RIGHT);
 }
 
 void atSwapKeysButton(H& hint) {
     if (!C::isTouch) return;
-    const auto [x, y] = HUD::mPosOther[SWAP_KEYS_BUTTON];
+    const auto [x, y] = HUD::mPosOther[HUD::OTHER_HOT_KEYS];
     placeBox(hint, x - 15, y + 20, BOTTOM_RIGHT);
     hint.createPoint(x - 15, y + 15, RIGHT);
 }
@@ -113,7 +111,7 @@ void beside(H& hint, int x, int y) {
 }
 
 void atChatButton(H& hint) {
-    if (C::isTouch) beside(hint, HUD::mPosOther[CHAT_BUTTON][0], HUD::mPosOther[CHAT_BUTTON][1]);
+    if (C::isTouch) beside(hint, HUD::mPosOther[HUD::CHAT][0], HUD::mPosOther[HUD::CHAT][1]);
 }
 
 void atMessages(H& hint) { beside(hint, HUD::xNumMess, HUD::yNumMess); }
@@ -171,7 +169,7 @@ void atSettings(H& hint) {
 }
 
 void atQuickMenuButton(H& hint) {
-    const auto [x, y] = HUD::mPosOther[QUICK_MENU_BUTTON];
+    const auto [x, y] = HUD::mPosOther[HUD::QUICK_MENU];
     placeBox(hint, x + 35, y + 35, TOP_LEFT);
     hint.createPoint(hint.x, hint.y, LEFT);
 }

@@ -70,7 +70,7 @@ Ref<MainQuest> questThatNeeds(int8_t kind, int id) {
     for (int i = 0; i < Player::vecQuest->size(); i++) {
         const auto& quest = Player::vecQuest->elementAt(i);
         if (!goalThatNeeds(*quest, kind, id)) continue;
-        // The values of typeMainSub: 0 main, 1 side, 2 repeated, 3 clan.
+        // The values of typeMainSub rise in this order: MAIN, SUB, REPLAY, CLAN.
         const bool hasHigherTypeNumber = chosen && quest->typeMainSub > chosen->typeMainSub;
         if (kind == DataQuest::Q_GET_ITEM && hasHigherTypeNumber) continue;
         chosen = quest;

@@ -190,15 +190,14 @@ void MsgOtherCharInfo::paintClanLine(mGraphics& g) {
 
 void MsgOtherCharInfo::paintBars(mGraphics& g) {
     using I = Interface_Game;
-    constexpr int wBar = 66, hBar = 9, wStrip = 65, yText = 0, noText = -1, noRecentLoss = 0, noHeart = 0;
+    constexpr int wBar = 66, hBar = 9, wStrip = 65, yText = 0, noRecentLoss = 0;
     constexpr bool isMirrored = false, isShimmering = false;
     const int x = xDia + wDia / 2 - 29, y = yDia + 23;
     const bool isAtTopLevel = obj->Lv == topLevel;
     g.drawImage(isAtTopLevel ? I::imgIconMPHP2 : I::imgIconMPHP, x - 11, y, 0);
-    I::PaintHPMP(g, Potion::POTION_HP, obj->Hp, obj->maxHp, x, y, yText, hBar, wBar, noText, isMirrored, noRecentLoss,
-                 isShimmering, obj->lvHeart);
-    I::PaintHPMP(g, Potion::POTION_MP, obj->Mp, obj->maxMp, x, y + 11, yText, hBar, wBar, noText, isMirrored,
-                 noRecentLoss, isShimmering, noHeart);
+    I::PaintHPMP(g, Potion::POTION_HP, obj->Hp, obj->maxHp, x, y, yText, hBar, wBar, I::NO_TEXT, isMirrored,
+                 noRecentLoss, isShimmering, obj->lvHeart);
+    I::PaintHPMP(g, Potion::POTION_MP, obj->Mp, obj->maxMp, x, y + 11, yText, hBar, wBar, I::NO_TEXT);
     // The progress towards the next level counts in tenths of a percent.
     const int level = isAtTopLevel ? obj->LvThongThao : obj->Lv,
               progress = isAtTopLevel ? obj->percentThongThao : obj->percentLv;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "effects/Effect_End.h"
+#include "events/EventKit.h"
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
 #include "items/Item.h"
@@ -117,7 +118,7 @@ void MsgUpdateHeart::updatePointer() {
 
 void MsgUpdateHeart::update() {
     if (const auto below = lastScreen) below->update();
-    stepEffects();
+    events::updateEffects(vecEff);
     if (stepUpgrade == STEP_UPGRADE) return playSurgery();
     if (stepUpgrade == STEP_WAIT_UPGRADE && ++tickStep >= mostTicksForAnswer) stepUpgrade = STEP_NORMAL;
     playHeart = (playHeart + 1) % ticksPerBeat;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "effects/Effect_End.h"
+#include "events/EventKit.h"
 #include "game/Interface_Game.h"
 #include "items/MainItem.h"
 #include "net/GlobalService.h"
@@ -110,11 +111,8 @@ void ScreenJoinItem::commandPointer(int index, int) {
 void ScreenJoinItem::updatekey() {
     if (Step == STEP_JOINING) return;
     if (C::isTouchNoOrPC() && vecCmd->size() > 0) {
-        for (const int direction : {0, 2}) {
-            if (!C::keyMove(direction)) continue;
-            C::ClearkeyMove(direction);
-            choose(resetSelect(idCommand + direction - 1, vecCmd->size() - 1, false));
-        }
+        for (const auto& [direction, by] : {std::pair{arrows::LEFT, -1}, {arrows::RIGHT, 1}})
+            if (arrows::take(direction)) choose(resetSelect(idCommand + by, vecCmd->size() - 1, false));
         if (C::keyMyHold[C::NEW_CENTER]) {
             C::clearKeyHold(C::NEW_CENTER);
             vecCmd->elementAt(idCommand)->perform();
@@ -146,7 +144,7 @@ void ScreenJoinItem::setItemJoin(const Ref<MainItem>& item, bool ishardcode) {
 void ScreenJoinItem::update() {
     if (const auto below = lastScreen) below->update();
     if (Step == STEP_JOINING) updateStep();
-    stepEffects();
+    events::updateEffects(vecEff);
 }
 
 void ScreenJoinItem::updateStep() {

@@ -6,6 +6,7 @@
 #include "character/ScreenUpgradeCommands.h"
 #include "character/SkinUpgradeScreen.h"
 #include "effects/MainEffect.h"
+#include "events/EventKit.h"
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
 #include "items/MainItem.h"
@@ -44,7 +45,7 @@ void ScreenUpgrade::create(int8_t kind, int size) {
     ScreenUpgrade::create();
     typeRebuild = curTypeShop = kind;
     vecInventory = Player::vecInventory;
-    mItemUpgradeSaveTemp = Slots(6);
+    mItemUpgradeSaveTemp = Slots(savedSlots);
     setInfo_money(0, 0, 0, 0);
 
     w = std::min(290, C::w);
@@ -186,7 +187,7 @@ void ScreenUpgrade::update() {
         isShowInfo = false;
     else if (itemCur && IdSelect >= 0)
         updateShowInfo();
-    stepEffects();
+    events::updateEffects(vecEff);
     if (Step != STEP_REST) updateSmith();
     setStep();
     updateRepeating();

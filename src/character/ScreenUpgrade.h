@@ -120,7 +120,7 @@ public:
     virtual void updateNewUpgrade();
     // Plays how the item in the second slot flies into the first slot, and then the verdict.
     void updateKHAM();
-    void updateEff();  // adds new effects during an upgrade; stepEffects moves all effects on
+    void updateEff();  // adds new effects during an upgrade
     // Paints the effects that lie behind the slots (`level` -1), or all of them (0).
     void paintEff(mGraphics& g, int level);
     void createEff(int16_t type, int subtype, int x, int y, int xTo, int yTo);
@@ -191,7 +191,8 @@ public:
     // The kind of workshop that was opened last. It decides to which workshop the shop for materials leads back.
     inline static ofHero<int8_t> curTypeShop = -1;
     inline static ofHero<Slots> mItemUpgrade;  // the items in the slots of the workshop that was opened last
-    inline static ofHero<Slots> mItemUpgradeSaveTemp = Slots(6);  // what the next automatic attempt needs again
+    static constexpr int savedSlots = 6;
+    inline static ofHero<Slots> mItemUpgradeSaveTemp = Slots(savedSlots);  // what the next automatic attempt needs
 
     // Tables of the server. The first two have an entry for each level of the item that is upgraded.
     inline static ofRun<Array<Ref<MainDataUpgrade>>> mTemMaterialUpgrade;  // the materials that an upgrade takes
@@ -259,7 +260,6 @@ protected:
     // Returns the number that was typed into `input`; 1 if it is negative or no number.
     int typedAmount() const;
 
-    void stepEffects();
     void burstAt(int16_t type, Spot at, int subtype = 0) { createEff(type, subtype, at.x, at.y, at.x, at.y); }
     void flyBetween(Spot from, Spot to);
     // Plays a sound, and shows the word "success" or "failure" at `at`, with stars or smoke. After a success, a

@@ -146,9 +146,9 @@ void ScreenUpgrade::updatekey() {
     if (Step != STEP_REST) return;
     const int up = IdSelect >= maxNumItemW ? -maxNumItemW : 0;
     const int down = IdSelect < vecInventory->size() - maxNumItemW ? maxNumItemW : 0;
-    for (const auto& [direction, by] : {std::pair{0, -1}, {2, 1}, {1, up}, {3, down}}) {
-        if (!C::keyMove(direction)) continue;
-        C::ClearkeyMove(direction);
+    for (const auto& [direction, by] :
+         {std::pair{arrows::LEFT, -1}, {arrows::RIGHT, 1}, {arrows::UP, up}, {arrows::DOWN, down}}) {
+        if (!arrows::take(direction)) continue;
         IdSelect += by;
         getItemCurNew();
         break;

@@ -116,10 +116,9 @@ void ScreenUpgradeSkillRelic::getItemCurNew() {
 
 void ScreenUpgradeSkillRelic::updatekey() {
     if (Step != STEP_REST) return;
-    for (const int direction : {1, 3}) {  // up and down
-        if (!C::keyMove(direction)) continue;
-        C::ClearkeyMove(direction);
-        IdSelect += direction == 1 ? -1 : 1;
+    for (const auto direction : {arrows::UP, arrows::DOWN}) {
+        if (!arrows::take(direction)) continue;
+        IdSelect += direction == arrows::UP ? -1 : 1;
         getItemCurNew();
         list->setToX(IdSelect * wItemCur + (IdSelect >= 1 ? wItemCur / 2 : 0) - hInven / 2);
     }

@@ -35,8 +35,7 @@ constexpr int64_t timeToWait = 10'000;
 constexpr int8_t peso = 1, ruby = 2;
 bool isCurrency(int8_t chosen) { return chosen == peso || chosen == ruby; }
 
-constexpr int savedSlots = 6;  // the size of mItemUpgradeSaveTemp
-constexpr int8_t putIn = 1;    // puts an item into its slot; 0 would take it out
+constexpr int8_t putIn = 1;  // puts an item into its slot; 0 would take it out
 
 }  // namespace
 
@@ -54,14 +53,6 @@ void ScreenUpgrade::createEff(int16_t type, int subtype, int fromX, int fromY, i
 
 void ScreenUpgrade::createEff(int16_t type, int subtype, int atX, int atY, int time) {
     vecEff->addElement(GameScreen::createEffectEndTime(type, subtype, atX, atY, time, 0, nullptr));
-}
-
-void ScreenUpgrade::stepEffects() {
-    for (int i = 0; i < vecEff->size(); i++) {
-        const auto effect = vecEff->elementAt(i);
-        if (!guarded("an effect of a workshop", [&] { effect->update(); }) || effect->isStop)
-            vecEff->removeElementAt(i--);
-    }
 }
 
 void ScreenUpgrade::paintEff(mGraphics& g, int level) {

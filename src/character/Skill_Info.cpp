@@ -36,7 +36,7 @@ void addWrapped(Skill_Info& skill, const std::string& text, int w) {
     constexpr int indent = 4;
     auto& bold = *mFont::sans_7b_black;
     auto& plain = *mFont::sans_7_white;
-    // Usually the lines are measured in the bold font. It is wider, which leaves room for the indent.
+    // At zoom level 1 the bold font is wider than the plain one, so lines measured in it leave room for the indent.
     const bool isBoldWider = bold.getWidth(text) >= plain.getWidth(text);
     for (const auto& line : isBoldWider ? bold.splitFontArray(text, w) : plain.splitFontArray(text, w - indent))
         skill.addInfo(line, AvMain::COLOR_WHITE);
@@ -70,15 +70,15 @@ void addAttributes(Skill_Info& skill, int w) {
         else
             skill.addInfo(int16_t(line->id), line->value, line->colorMain);
     }
-    // These numbers tell strGetPercent the unit of a value.
-    constexpr int8_t tenthsOfPercent = MainInfoItem::TENTHS_OF_PERCENT, tenthsOfSecond = 10;
-    const auto percent = [&](SentencePart id) { return MainItem::strGetPercent(values[id], tenthsOfPercent); };
+    const auto percent = [&](SentencePart id) {
+        return MainItem::strGetPercent(values[id], MainInfoItem::TENTHS_OF_PERCENT);
+    };
     if (values[DURATION] > 0) {
         const int effect = values[EFFECT];
         const auto name = effect >= 0 && effect < T::mEffSpec.size() ? T::mEffSpec[effect] : "null";
         addWrapped(skill,
                    percent(CHANCE) + " " + T::gay + " " + name + " " + T::trong + " " +
-                       MainItem::strGetPercent(values[DURATION], tenthsOfSecond),
+                       MainItem::strGetPercent(values[DURATION], MainInfoItem::TENTHS_OF_SECOND),
                    w);
     }
     if (values[RELIC_BOOST] >= 1)

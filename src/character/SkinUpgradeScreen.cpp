@@ -22,7 +22,7 @@ using C = GameCanvas;
 using O = MainObject;
 using R = ReadMessenge;
 
-constexpr int materialSlot = 1, firstStoneSlot = 2, stoneSlots = 4, lastStoneSlot = 5, allSlots = 6;
+constexpr int materialSlot = 1, firstStoneSlot = 2, stoneSlots = 4, lastStoneSlot = 5;
 // The id of the material that doubles the chance to succeed. Others add to it.
 constexpr int rateDoubler = 17;
 // Each level of the outfit lowers this chance by so many percent.
@@ -132,9 +132,8 @@ void SkinUpgradeScreen::setPosInfo() {
 
 void SkinUpgradeScreen::updatekey() {
     if (Step != STEP_REST) return;
-    for (const int direction : {O::DIR_LEFT, O::DIR_RIGHT, O::DIR_UP, O::DIR_DOWN}) {
-        if (!C::keyMove(direction)) continue;
-        C::ClearkeyMove(direction);
+    for (const auto direction : {arrows::LEFT, arrows::RIGHT, arrows::UP, arrows::DOWN}) {
+        if (!arrows::take(direction)) continue;
         moveSelection(direction);
         getItemCurNew();
         break;
@@ -150,10 +149,10 @@ void SkinUpgradeScreen::moveSelection(int direction) {
     const int to = selected < 0 ? 0 : selected + steps[direction];
     if (to >= 0 && to < (isInLowerGrid ? vecDa : vecSkin)->size()) {
         selected = to;
-    } else if (direction == O::DIR_UP && isInLowerGrid && vecSkin->size() > 0) {
+    } else if (direction == arrows::UP && isInLowerGrid && vecSkin->size() > 0) {
         idSelect2 = -1;
         IdSelect = vecSkin->size() - 1;
-    } else if (direction == O::DIR_DOWN && !isInLowerGrid && vecDa->size() > 0) {
+    } else if (direction == arrows::DOWN && !isInLowerGrid && vecDa->size() > 0) {
         IdSelect = -1;
         idSelect2 = 0;
     }
@@ -308,5 +307,5 @@ void SkinUpgradeScreen::continueUpgradeSkin() {
 
 void SkinUpgradeScreen::stopUpgradeSkin() {
     isClickUpgradeSkinToSucess = isContinueUpgradeSkin = isNextStepUpgradeSkin = false;
-    mItemUpgradeSaveTemp = Slots(allSlots);
+    mItemUpgradeSaveTemp = Slots(savedSlots);
 }

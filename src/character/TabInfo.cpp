@@ -25,7 +25,6 @@ namespace {
 
 using C = GameCanvas;
 
-constexpr int8_t icon = 2;
 constexpr int attributeMost = 80;
 enum Command { SPEND = 0, SPEND_SO_MANY = 2 };
 
@@ -42,7 +41,7 @@ int valueIn(const Ref<mVector<MainInfoItem>>& lines, int id) {
 }  // namespace
 
 void TabInfo::create(const std::string& name) {
-    ListTab::create(name, icon);
+    ListTab::create(name, HERO_ICON);
     scrInfo = make<Scroll>();
     scrAttri = make<Scroll>();
     listInfo = make<ListNew>();

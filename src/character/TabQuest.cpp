@@ -19,7 +19,6 @@ namespace {
 
 using C = GameCanvas;
 
-constexpr int8_t icon = 4;
 constexpr int SHOW = 0;
 constexpr int xTitle = 30, xPlace = 36;
 
@@ -33,7 +32,7 @@ std::string titleOf(const MainQuest& quest) {
 }  // namespace
 
 void TabQuest::create(const std::string& name) {
-    ListTab::create(name, icon);
+    ListTab::create(name, QUEST_ICON);
     list = make<ListNew>();
     scrQuest = make<Scroll>();
     initCmd();

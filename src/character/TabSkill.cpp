@@ -27,7 +27,6 @@ namespace {
 
 using C = GameCanvas;
 
-constexpr int8_t icon = 3;
 constexpr int hotKeys = 6;
 enum Command { ASK_POINTS = 0, SPEND = 1, CHOOSE_KEY = 3, BIND = 4 };
 // The sub-indexes of SPEND: how many points it spends.
@@ -73,15 +72,10 @@ std::string nameOf(const Skill_Info& skill) {
     return skill.Lv_RQ == Skill_Info::maxLv ? skill.name + " " + T::max : skill.name;
 }
 
-std::string keyOf(int slot) {
-    if (C::isTouch) return std::to_string(slot + 1);
-    return TField::isQwerty ? T::mKeyQty[slot] : std::to_string(Interface_Game::mValueHotKey.at(size_t(slot)));
-}
-
 }  // namespace
 
 void TabSkill::create(const std::string& name) {
-    ListTab::create(name, icon);
+    ListTab::create(name, SKILL_ICON);
     vecCmd = make<mVector<iCommand>>();
     vecListSkillPaint = make<mVector<Skill_Info>>();
     scrSkill = make<Scroll>();
@@ -227,7 +221,7 @@ void TabSkill::chooseHotKey() {
     if (skillCur->typeSkill == unusableHere) return C::Start_Normal_Only_CmdClose_DiaLog(T::khongdungduocmapnay);
     const auto slots = make<mVector<iCommand>>();
     for (int slot = 0; slot < hotKeys; slot++)
-        slots->addElement(make<iCommand>(T::keys + " " + keyOf(slot), int(BIND), slot, self(this)));
+        slots->addElement(make<iCommand>(T::keys + " " + Interface_Game::keyOf(slot), int(BIND), slot, self(this)));
     C::menu->startAt(slots, Menu::CENTRED, T::cmdHotKey);
 }
 
@@ -317,5 +311,5 @@ void TabSkill::paintProgress(mGraphics& g, Skill_Info& skill, int x, int y) {
     mFont::sans_7_green->drawString(g, text, x, y, mFont::LEFT);
     if (isGrowing && !C::isSmallScreen)
         Interface_Game::PaintHPMP(g, experience, skill.percentLv, 100, miniItem + 2 * wItemCur, y + 1, 0, 2 * miniItem,
-                                  wCur / 2, 1, false, 0, false, 0);
+                                  wCur / 2, Interface_Game::PERCENT);
 }

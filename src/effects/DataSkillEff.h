@@ -56,7 +56,8 @@ public:
     Ref<mVector<FrameEff>> listFrame;
     Array<Ref<SmallImage>> smallImage;
     Array<int8_t> sequence;
-    // An effect that plays for ever begins a new round every waitLoop seconds. With 0, it plays without a pause.
+    // An effect that plays for ever begins each round at least waitLoop seconds after the last one began, but the
+    // second round at once. With 0, it plays without a pause.
     int8_t waitLoop = 0;
     bool isLoadData = false;
     int16_t idEff = 0;

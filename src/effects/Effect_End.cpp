@@ -111,7 +111,7 @@ void Effect_End::create_Effect() {
     const EndKind* kind = EndKind::find(typeEffect);
     if (!kind) return;
     fRemove = kind->life;
-    numNextFrame = kind->perFrame;
+    numNextFrame = kind->ticksPerFrame;
     levelPaint = kind->level;
     const int picture = kind->sheet.picture, w = kind->sheet.w, h = kind->sheet.h;
     if (kind->lowGraphicsSize.h > 0)

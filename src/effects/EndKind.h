@@ -19,7 +19,7 @@ struct EndKind {
     } lowGraphicsSize = {};
     // How many ticks the effect lives, and how many ticks each frame shows.
     int16_t life = 0;
-    int8_t perFrame = 1;
+    int8_t ticksPerFrame = 1;
     // -1 draws the effect under the figures, 0 over them.
     int8_t level = 0;
     void (*paint)(Effect_End&, mGraphics&) = nullptr;

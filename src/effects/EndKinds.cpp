@@ -1,6 +1,5 @@
 // Common end effects, such as impacts, teleports and gained levels; and the search for a kind by its number. An
 // effect's typeSub chooses among the looks of its kind.
-#include <algorithm>
 #include <array>
 
 #include "effects/EndKit.h"
@@ -52,8 +51,8 @@ void beginBolt(E& e) {
     if (e.typeSub == 1) e.fraImgEff = strip(104, 30, 30);
     if (e.typeSub == 2) e.fraImgEff = strip(243, 36, 36);
 }
-void beginSlash(E& e) { e.vx = e.Dir == MainObject::DIR_RIGHT ? 20 : -20; }
-void beginThrust(E& e) { e.vx = e.Dir == MainObject::DIR_LEFT ? -3 : 3; }
+void beginSlash(E& e) { e.vx = facesRight(e) ? 20 : -20; }
+void beginThrust(E& e) { e.vx = facesLeft(e) ? -3 : 3; }
 void beginGust(E& e) {
     if (e.typeSub == 1) e.fraImgEff = make<FrameImage>(195, 40, 27, 40, 27);
 }
@@ -198,12 +197,7 @@ bool updateLevel(E& e) {
 void beginHealth(E& e) { e.mPlayFrame = {4, 3, 2, 0}; }
 void beginDeath(E& e) { e.mPlayFrame = {4, 4, 5, 5}; }
 
-// Lets the effect live 12 ticks, or fewer if the player has sped up the game's animations.
-void beginSpedUp(E& e) {
-    const double timesFaster = 1 + (GameCanvas::percent + GameCanvas::hardcodeSpeedUp) / 100.0;
-    const int life = timesFaster > 0 ? int(12 / timesFaster) : 12;
-    e.fRemove = life < 2 ? 1 : life;
-}
+void beginSpedUp(E& e) { e.fRemove = spedUp(12); }
 
 // The light of a teleport is one column and many sparks. A point's `dis` says which of them it is.
 enum { SPARK, COLUMN };
@@ -358,25 +352,25 @@ void paintHearts(E& e, mGraphics& g) {
 
 // clang-format off
 constexpr EndKind kinds[] = {
-    {.type = E::END_FIGHTER_2, .sheet = {3, 30, 50}, .life = 6, .perFrame = 2, .paint = paintCentred},
+    {.type = E::END_FIGHTER_2, .sheet = {3, 30, 50}, .life = 6, .ticksPerFrame = 2, .paint = paintCentred},
     {.type = E::END_CHEF_1, .sheet = {6, 38, 38}, .life = 4, .paint = paintCentred},
     {.type = E::END_GUNNER_1, .sheet = {18, 20, 21}, .life = 4, .paint = paintCentred},
     {.type = E::END_GUNNER_2, .sheet = {19, 50, 54}, .lowGraphicsSize = {35, 38}, .life = 5,
      .paint = paintCentred, .begin = beginBoom},
     {.type = E::END_GUNNER_3, .sheet = {21, 20, 21}, .life = 4, .paint = paintCentred},
-    {.type = E::END_NAVIGATOR_3, .sheet = {30, 38, 38}, .life = 6, .perFrame = 2, .paint = paintCentred},
-    {.type = E::END_SWORDMAN_2, .sheet = {34, 62, 64}, .lowGraphicsSize = {45, 46}, .life = 6, .perFrame = 2,
+    {.type = E::END_NAVIGATOR_3, .sheet = {30, 38, 38}, .life = 6, .ticksPerFrame = 2, .paint = paintCentred},
+    {.type = E::END_SWORDMAN_2, .sheet = {34, 62, 64}, .lowGraphicsSize = {45, 46}, .life = 6, .ticksPerFrame = 2,
      .paint = paintStanding},
-    {.type = E::END_SWORDMAN_3, .life = 6, .perFrame = 2, .paint = paintCentred, .begin = beginCut},
-    {.type = E::END_GUNNER_4, .sheet = {36, 28, 28}, .life = 6, .perFrame = 2,
+    {.type = E::END_SWORDMAN_3, .life = 6, .ticksPerFrame = 2, .paint = paintCentred, .begin = beginCut},
+    {.type = E::END_GUNNER_4, .sheet = {36, 28, 28}, .life = 6, .ticksPerFrame = 2,
      .paint = paintCentred, .begin = beginShot},
-    {.type = E::END_ICE_1, .sheet = {42, 53, 48}, .life = 4, .perFrame = 2,
+    {.type = E::END_ICE_1, .sheet = {42, 53, 48}, .life = 4, .ticksPerFrame = 2,
      .paint = paintFrost, .begin = [](E& e) { e.vy = 4; }, .update = moveVertically},
-    {.type = E::END_SMOKE_1, .sheet = {33, 62, 42}, .lowGraphicsSize = {40, 27}, .life = 10, .perFrame = 2,
+    {.type = E::END_SMOKE_1, .sheet = {33, 62, 42}, .lowGraphicsSize = {40, 27}, .life = 10, .ticksPerFrame = 2,
      .paint = paintCentred, .begin = [](E& e) { e.vy = -2; }, .update = moveVertically},
-    {.type = E::END_CRI, .sheet = {49, 70, 70}, .lowGraphicsSize = {50, 50}, .life = 6, .perFrame = 2,
+    {.type = E::END_CRI, .sheet = {49, 70, 70}, .lowGraphicsSize = {50, 50}, .life = 6, .ticksPerFrame = 2,
      .paint = paintCritical, .begin = beginCritical},
-    {.type = E::END_XUYEN_GIAP, .sheet = {48, 12, 11}, .perFrame = 2,
+    {.type = E::END_XUYEN_GIAP, .sheet = {48, 12, 11}, .ticksPerFrame = 2,
      .paint = paintPierce, .begin = createXuyenGiap, .update = fall},
     {.type = E::END_FOCUS_TOUCH, .paint = paintFocus, .begin = createFocustouch, .update = updateFocusTouch},
     {.type = E::END_UP_LV, .sheet = {9, 63, 21}, .life = 24,
@@ -386,59 +380,59 @@ constexpr EndKind kinds[] = {
      .paint = paintTeleportLight, .begin = createCharTeleport, .update = updateLeaving},
     {.type = E::END_CHAR_TELEPORT_NEW, .life = 15,
      .paint = paintTeleportLight, .begin = createCharTeleportNew, .update = updateComing},
-    {.type = E::END_THUY_QUAI_2, .sheet = {104, 30, 30}, .life = 6, .perFrame = 2, .paint = paintCentred},
-    {.type = E::END_CHEF_3, .sheet = {89, 28, 44}, .life = 6, .perFrame = 2, .paint = paintCentred},
+    {.type = E::END_THUY_QUAI_2, .sheet = {104, 30, 30}, .life = 6, .ticksPerFrame = 2, .paint = paintCentred},
+    {.type = E::END_CHEF_3, .sheet = {89, 28, 44}, .life = 6, .ticksPerFrame = 2, .paint = paintCentred},
     {.type = E::END_CHEF_4, .sheet = {78, 22, 28}, .paint = paintCentred, .begin = beginFlame, .update = moveUntilOver},
     {.type = E::END_NAVIGATOR_4, .sheet = {82, 30, 30}, .life = 5, .paint = paintCentred, .begin = beginBolt},
     {.type = E::END_NAVIGATOR_8, .sheet = {98, 78, 70}, .lowGraphicsSize = {56, 50}, .life = 4, .paint = paintCentred},
-    {.type = E::END_MON_LEAPER, .sheet = {168, 112, 69}, .lowGraphicsSize = {89, 55}, .life = 8, .perFrame = 2,
+    {.type = E::END_MON_LEAPER, .sheet = {168, 112, 69}, .lowGraphicsSize = {89, 55}, .life = 8, .ticksPerFrame = 2,
      .level = -1, .paint = paintStanding},
     {.type = E::END_CHEF_6, .sheet = {78, 22, 28}, .paint = paintFlames, .begin = create_Chef6, .update = scatter},
-    {.type = E::END_GUNNER_11, .sheet = {113, 25, 25}, .life = 16, .perFrame = 2,
+    {.type = E::END_GUNNER_11, .sheet = {113, 25, 25}, .life = 16, .ticksPerFrame = 2,
      .paint = paintBurst, .begin = createGunner11},
-    {.type = E::END_MACE_2, .sheet = {118, 62, 64}, .lowGraphicsSize = {47, 48}, .life = 8, .perFrame = 2,
+    {.type = E::END_MACE_2, .sheet = {118, 62, 64}, .lowGraphicsSize = {47, 48}, .life = 8, .ticksPerFrame = 2,
      .paint = paintStanding, .begin = addCrater},
-    {.type = E::END_OPEN_BOX, .sheet = {121, 32, 32}, .perFrame = 2, .paint = paintCentred, .begin = beginSpedUp},
-    {.type = E::END_SHIELDMAN_2, .sheet = {100, 15, 20}, .life = 10, .perFrame = 2,
+    {.type = E::END_OPEN_BOX, .sheet = {121, 32, 32}, .ticksPerFrame = 2, .paint = paintCentred, .begin = beginSpedUp},
+    {.type = E::END_SHIELDMAN_2, .sheet = {100, 15, 20}, .life = 10, .ticksPerFrame = 2,
      .paint = paintCentred, .begin = standOnTarget, .update = followTarget},
-    {.type = E::END_WARLORD_2, .sheet = {107, 50, 54}, .lowGraphicsSize = {38, 41}, .life = 10, .perFrame = 2,
+    {.type = E::END_WARLORD_2, .sheet = {107, 50, 54}, .lowGraphicsSize = {38, 41}, .life = 10, .ticksPerFrame = 2,
      .paint = paintCentred},
-    {.type = E::END_WARLORD_3, .sheet = {138, 62, 64}, .lowGraphicsSize = {47, 48}, .life = 8, .perFrame = 2,
+    {.type = E::END_WARLORD_3, .sheet = {138, 62, 64}, .lowGraphicsSize = {47, 48}, .life = 8, .ticksPerFrame = 2,
      .paint = paintStanding, .begin = addCrater},
     {.type = E::END_SPITTER_1, .sheet = {143, 38, 38}, .life = 4, .paint = paintCentred},
     {.type = E::END_NO_DAT, .level = -1, .paint = paintNo_Dat_New, .begin = beginCrater},
-    {.type = E::END_STOMP_1, .sheet = {171, 153, 84}, .lowGraphicsSize = {100, 54}, .life = 8, .perFrame = 2,
+    {.type = E::END_STOMP_1, .sheet = {171, 153, 84}, .lowGraphicsSize = {100, 54}, .life = 8, .ticksPerFrame = 2,
      .level = -1, .paint = paintStanding},
     {.type = E::END_NO_DAT_NHO, .level = -1, .paint = paintNo_Dat_New, .begin = beginSmallCrater},
-    {.type = E::END_MON_DANH_MANH, .sheet = {190, 30, 30}, .life = 6, .perFrame = 2, .paint = paintCentred},
+    {.type = E::END_MON_DANH_MANH, .sheet = {190, 30, 30}, .life = 6, .ticksPerFrame = 2, .paint = paintCentred},
     {.type = E::END_UPGRADE_THANH_CONG, .sheet = {51, 9, 9},
      .paint = paintSuccess, .begin = create_Upgrade_Thanh_Cong, .update = scatter},
-    {.type = E::END_UPGRADE_THAT_BAI, .sheet = {85, 34, 34}, .lowGraphicsSize = {28, 28}, .perFrame = 2,
+    {.type = E::END_UPGRADE_THAT_BAI, .sheet = {85, 34, 34}, .lowGraphicsSize = {28, 28}, .ticksPerFrame = 2,
      .paint = paintCentred, .begin = beginSpedUp},
-    {.type = E::END_TELEPORT, .sheet = {11, 40, 50}, .life = 4, .perFrame = 2, .paint = paintCentred},
-    {.type = E::END_SWORDMAN_1, .sheet = {84, 64, 40}, .life = 6, .perFrame = 2, .paint = paintCentred},
-    {.type = E::END_MACE_1, .sheet = {34, 62, 64}, .lowGraphicsSize = {45, 46}, .life = 6, .perFrame = 2,
+    {.type = E::END_TELEPORT, .sheet = {11, 40, 50}, .life = 4, .ticksPerFrame = 2, .paint = paintCentred},
+    {.type = E::END_SWORDMAN_1, .sheet = {84, 64, 40}, .life = 6, .ticksPerFrame = 2, .paint = paintCentred},
+    {.type = E::END_MACE_1, .sheet = {34, 62, 64}, .lowGraphicsSize = {45, 46}, .life = 6, .ticksPerFrame = 2,
      .paint = paintCentred},
-    {.type = E::END_NAVIGATOR_2, .sheet = {26, 40, 20}, .life = 4, .perFrame = 2,
+    {.type = E::END_NAVIGATOR_2, .sheet = {26, 40, 20}, .life = 4, .ticksPerFrame = 2,
      .paint = paintCentred, .begin = beginGust},
     {.type = E::END_HP_MP, .sheet = {121, 32, 32}, .life = 4, .paint = paintSequence, .begin = beginHealth},
     {.type = E::END_MON_DIE, .sheet = {85, 34, 34}, .lowGraphicsSize = {28, 28}, .life = 4,
      .paint = paintSequence, .begin = beginDeath},
     {.type = E::END_EFFECT_SKILL_1, .sheet = {54, 5, 5},
      .paint = paintPoints, .begin = createEffectSkill1, .update = scatterAndFall},
-    {.type = E::END_AGENT2_1, .sheet = {259, 30, 14}, .life = 4, .perFrame = 2,
+    {.type = E::END_AGENT2_1, .sheet = {259, 30, 14}, .life = 4, .ticksPerFrame = 2,
      .paint = paintCentred, .begin = beginThrust, .update = slide},
-    {.type = E::END_BIRD_1, .sheet = {144, 37, 55}, .life = 6, .perFrame = 3, .paint = paintCentred},
-    {.type = E::END_SWORDMAN_S1_L5, .sheet = {320, 62, 44}, .life = 4, .perFrame = 2,
+    {.type = E::END_BIRD_1, .sheet = {144, 37, 55}, .life = 6, .ticksPerFrame = 3, .paint = paintCentred},
+    {.type = E::END_SWORDMAN_S1_L5, .sheet = {320, 62, 44}, .life = 4, .ticksPerFrame = 2,
      .paint = paintCentred, .begin = beginSlash, .update = slideToStop},
     // This kind has no `paint`, as Effect_End::paint(g, x, y) draws it.
     {.type = E::END_LINE_IN_BIG, .level = -1, .begin = beginGatheringLines, .update = endOneTickLate},
     {.type = E::END_EF_VALENTINE_RUN, .life = 17,
      .paint = paintHearts, .begin = create_EE_Valentine, .update = updateHearts},
     {.type = E::END_FIREWORK, .life = 10, .paint = paintFirework, .begin = createEff_Firework},
-    {.type = E::END_SWORDMAN_XOAY_NUOC, .sheet = {414, 8 /* frames */}, .life = 16, .level = -1,
+    {.type = E::END_SWORDMAN_XOAY_NUOC, .sheet = {414, 8}, .life = 16, .level = -1,
      .paint = paintStanding},
-    {.type = E::END_GONG_DAM, .sheet = {408, 4 /* frames */}, .life = 8, .perFrame = 2, .paint = paintCentred},
+    {.type = E::END_GONG_DAM, .sheet = {408, 4}, .life = 8, .ticksPerFrame = 2, .paint = paintCentred},
 };
 // clang-format on
 

@@ -58,7 +58,7 @@ void createHut_MP_HP(E& e) {
     const int sheet = e.typeSub == 1 ? 53 : 51;
     e.fraImgEff = strip(sheet, 9, 9);
     e.fraImgSubEff = strip(sheet + 1, 5, 5);
-    e.vx = CRes::random(2, 7) * (e.Dir == MainObject::DIR_LEFT ? -1 : 1);
+    e.vx = CRes::random(2, 7) * (facesLeft(e) ? -1 : 1);
     e.vy = -CRes::random(6, 10);
 }
 // The drained health or mana flies as a spark. Once it has arrived, isUpdateNormal is false, and its trail fades.
@@ -272,9 +272,7 @@ void paintStone(E& e, mGraphics& g) {
         sheet->drawFrame(looped(sheet, p->f), p->x, p->y, 0, anchorCentre, g);
     });
     // The stone vanishes when it arrives, or earlier if animations are sped up.
-    const double timesFaster = 1 + (GameCanvas::percent + GameCanvas::hardcodeSpeedUp) / 100.0;
-    const int end = e.fRemove + (timesFaster > 0 ? std::max(1, int(ticksToWait / timesFaster)) : ticksToWait);
-    if (e.f < end) e.fraImgEff->drawFrame(e.f / 2 % 2, e.x, e.y, 0, anchorCentre, g);
+    if (e.f < e.fRemove + spedUp(ticksToWait)) e.fraImgEff->drawFrame(e.f / 2 % 2, e.x, e.y, 0, anchorCentre, g);
 }
 
 void beginWord(E& e) {
@@ -497,7 +495,7 @@ void paintDeathDefied(E& e, mGraphics& g) {
 // A hero who wears a certain full set of equipment leaves burning footprints.
 void beginBurningFootprint(E& e) {
     e.fraImgEff = grid(382, 58, 80, 3);
-    e.vx = CRes::random(3) * (e.Dir == MainObject::DIR_LEFT ? -1 : 1);
+    e.vx = CRes::random(3) * (facesLeft(e) ? -1 : 1);
     e.y -= GameCanvas::gameTick % 10 * 2;
     e.f = CRes::random(4);
 }
@@ -728,10 +726,10 @@ void beginFireworks(E& e) {
     e.Dir = int8_t(e.objTo->type_left_right);
     e.y -= 15;
     cast(e, Effect_Skill::EFF_THA_PHAO_HOA);
-    const int way = e.Dir == 0 ? -1 : 1;
+    const int way = facesLeft(e) ? -1 : 1;
     e.x1000 = e.objTo->x + 11 * way;
     e.x = e.objTo->x + 25 * way;
-    e.am_duong = e.Dir == 2 ? -1 : 1;  // points backward, unlike `way`
+    e.am_duong = facesRight(e) ? -1 : 1;  // points backward, unlike `way`
     e.y1000 = e.y;
 }
 bool updateFireworks(E& e) {
@@ -748,7 +746,7 @@ bool updateFireworks(E& e) {
     const int left = MainScreen::cameraMain->xCam, top = MainScreen::cameraMain->yCam, w = MotherCanvas::w;
     // The rockets burst one after the other across the screen, from the side to which the figure looks.
     const auto rocket = [&](int from, int aside, int y) {
-        addEffect(e, E::END_GUNNER_S3_LV4, 0, e.Dir == 2 ? left + w - 20 - aside : left + from + aside, top + y);
+        addEffect(e, E::END_GUNNER_S3_LV4, 0, facesRight(e) ? left + w - 20 - aside : left + from + aside, top + y);
     };
     if (e.f >= 40 && e.f <= 48 && e.f % 2 == 0 && !GameCanvas::lowGraphic) rocket(20, (e.f - 40) / 2 * (w / 5), 50);
     if (e.f == 50) e.levelPaint = 0;
@@ -922,7 +920,7 @@ void paintGoal(E& e, mGraphics& g) {
 // clang-format off
 constexpr EndKind kinds[] = {
     {.type = E::END_HUT_MP_HP, .life = 30, .paint = paintDrain, .begin = createHut_MP_HP, .update = updateHutMP_HP},
-    {.type = E::END_PHAN_DAMAGE, .sheet = {0, 14, 14}, .perFrame = 2,
+    {.type = E::END_PHAN_DAMAGE, .sheet = {0, 14, 14}, .ticksPerFrame = 2,
      .paint = paintReflection, .begin = createPhanDamage, .update = updatePhanDamage},
     {.type = E::END_TELEPORT_BOSS, .sheet = {8, 40, 47}, .lowGraphicsSize = {40, 47}, .life = 4,
      .paint = paintJump, .begin = beginJump, .update = updateJump},
@@ -931,7 +929,7 @@ constexpr EndKind kinds[] = {
     {.type = E::END_UPGRADE_3, .sheet = {192, 25, 25}, .paint = paintStone, .begin = beginStone, .update = updateStone},
     {.type = E::END_UPGRADE_4, .sheet = {192, 25, 25}, .paint = paintStone, .begin = beginStone, .update = updateStone},
     {.type = E::END_UPGRADE_5, .life = 18, .paint = paintWord, .begin = beginWord, .update = moveVertically},
-    {.type = E::END_DIE_FLY, .sheet = {198, 40, 40}, .life = 6, .perFrame = 2,
+    {.type = E::END_DIE_FLY, .sheet = {198, 40, 40}, .life = 6, .ticksPerFrame = 2,
      .paint = paintPuffAtDeath, .begin = beginPuffAtDeath},
     {.type = E::END_REVICE, .sheet = {179, 54, 25},
      .paint = paintRevival, .begin = createRevice, .update = swingForAWhile},
@@ -944,11 +942,11 @@ constexpr EndKind kinds[] = {
      .paint = paintBarCrosses, .begin = createGladeHpBoss, .update = updateCrosses},
     {.type = E::END_GLADE_DAM_BOSS, .sheet = {139, 10, 10},
      .paint = paintBarChips, .begin = createGladeDamBoss, .update = fall},
-    {.type = E::END_CATCH_OK, .sheet = {302, 16 /* frames */}, .life = 40,
+    {.type = E::END_CATCH_OK, .sheet = {302, 16}, .life = 40,
      .paint = paintCaught, .begin = create_Catch_Ok, .update = updateCaught},
-    {.type = E::END_CATCH_BEGIN, .sheet = {302, 16 /* frames */}, .life = 40,
+    {.type = E::END_CATCH_BEGIN, .sheet = {302, 16}, .life = 40,
      .paint = paintThrow, .begin = create_Catch_Begin, .update = updateThrow},
-    {.type = E::END_CATCH_FAIL, .sheet = {302, 16 /* frames */},
+    {.type = E::END_CATCH_FAIL, .sheet = {302, 16},
      .paint = paintMissed, .begin = create_Catch_Ok, .update = updateMissed},
     {.type = E::END_TOWER_TRU_TREN,
      .paint = paintRisingLights, .begin = createTOWER_Tru_Tren, .update = updateRisingLights},
@@ -956,7 +954,7 @@ constexpr EndKind kinds[] = {
     {.type = E::END_KICH_AN, .life = 30, .paint = paintPowerSign, .begin = beginPowerSign, .update = updatePowerSign},
     {.type = E::END_LINE_IN_OPEN_CHEST, .level = -1, .begin = beginBursts, .update = updateLineBuff},
     {.type = E::END_CHOANG_SERVER, .life = 4, .paint = paintServerStun, .begin = beginServerStun},
-    {.type = E::END_KIET_SUC_SERVER, .sheet = {367, 35, 14}, .life = 1000, .perFrame = 2,
+    {.type = E::END_KIET_SUC_SERVER, .sheet = {367, 35, 14}, .life = 1000, .ticksPerFrame = 2,
      .paint = paintCentred, .begin = sitOnHead, .update = updateWeary},
     {.type = E::END_BEGIN_EFF_CHIEM_DAO, .life = 5, .paint = paintClanPower, .begin = beginClanPower},
     {.type = E::END_KHANG_TAT_CA_SERVER, .sheet = {368, 56, 92}, .life = 1000,

@@ -9,8 +9,6 @@ using namespace endkit;
 
 namespace {
 
-bool facesLeft(const E& e) { return e.Dir == MainObject::DIR_LEFT; }
-
 // -- Fists and blades that fly at somebody ---------------------------------------------------------------------------
 
 void beginFist(E& e) {
@@ -29,7 +27,7 @@ void beginFist(E& e) {
 bool updateENDFighter1(E& e) {
     const bool hits = e.f == e.fRemove && e.objTo;
     if (hits) {
-        e.setAva(1, e.objTo);
+        e.setAva(moderatelyBack, e.objTo);
         addEffect(e, E::END_FIGHTER_6, e.typeSub == 5 ? 4 : 0, e.toX, e.toY);
     }
     if (e.f < e.fRemove) {
@@ -79,7 +77,7 @@ void beginBlade(E& e) {
 }
 bool updateSwordman9(E& e) {
     if (e.f == e.fRemove) {
-        e.setAva(1, e.objTo);
+        e.setAva(moderatelyBack, e.objTo);
         addEffectAtTarget(e, E::END_SWORDMAN_7, e.fRemove > 2 ? 1 : 0);
         addEffectAtTarget(e, E::END_EFFECT_SKILL_1, 0);
         if (e.typeSub == 2) addEffectAtTarget(e, E::END_PARTICAL_VL, 6);
@@ -116,7 +114,7 @@ void beginKick(E& e) {
 bool updateENDChef2(E& e) {
     const bool isLarge = e.typeEffect == E::END_CHEF_2;
     if (e.f == e.fRemove) {
-        e.setAva(1, e.objTo);
+        e.setAva(moderatelyBack, e.objTo);
         addEffect(e, isLarge || e.typeSub == 1 ? E::END_FIGHTER_6 : E::END_NAVIGATOR_3, 0, e.toX, e.toY);
         if (!isLarge) addEffect(e, E::END_EFFECT_SKILL_1, 2, e.toX, e.toY);
     }
@@ -261,7 +259,7 @@ bool updateBullet(E& e) {
     move(e);
     if (e.f < e.fRemove) return false;
     addEffectAtTarget(e, E::END_GUNNER_11, 0);
-    e.setAva(2, e.objTo);
+    e.setAva(farBack, e.objTo);
     return true;
 }
 // The last two arguments of paint_Bullet have no effect.
@@ -730,17 +728,17 @@ constexpr EndKind kinds[] = {
     {.type = E::END_NAVIGATOR_1, .paint = paintArc, .begin = beginArc, .update = updateArc},
     {.type = E::END_GUN_SHOW, .sheet = {12, 15, 15}, .life = 20,
      .paint = paintShots, .begin = beginBesideFigure, .update = showShots},
-    {.type = E::END_SWORDMAN_4, .life = 6, .perFrame = 2,
+    {.type = E::END_SWORDMAN_4, .life = 6, .ticksPerFrame = 2,
      .paint = paintSweep, .begin = beginSweep, .update = updateSwordman4},
     {.type = E::END_FIGHTER_1, .paint = paintFist, .begin = beginFist, .update = updateENDFighter1},
     {.type = E::END_SWORDMAN_SHOW, .life = 15, .begin = beginShow, .update = showBlade},
-    {.type = E::END_SWORDMAN_5, .life = 3, .perFrame = 2, .paint = paintEdge, .begin = beginEdge},
-    {.type = E::END_SWORDMAN_7, .life = 8, .perFrame = 2, .paint = paintCross, .begin = beginCross},
-    {.type = E::END_FIGHTER_6, .sheet = {68, 28, 44}, .life = 6, .perFrame = 2,
+    {.type = E::END_SWORDMAN_5, .life = 3, .ticksPerFrame = 2, .paint = paintEdge, .begin = beginEdge},
+    {.type = E::END_SWORDMAN_7, .life = 8, .ticksPerFrame = 2, .paint = paintCross, .begin = beginCross},
+    {.type = E::END_FIGHTER_6, .sheet = {68, 28, 44}, .life = 6, .ticksPerFrame = 2,
      .paint = paintPunch, .begin = beginPunch, .update = updateFighter_6},
     {.type = E::END_SWORDMAN_8, .sheet = {70, 52, 60}, .lowGraphicsSize = {36, 41}, .life = 6,
      .paint = paintCutAndEcho, .begin = beginCutAndEcho},
-    {.type = E::END_SWORDMAN_9, .sheet = {72, 32, 60}, .perFrame = 2,
+    {.type = E::END_SWORDMAN_9, .sheet = {72, 32, 60}, .ticksPerFrame = 2,
      .paint = paintBlade, .begin = beginBlade, .update = updateSwordman9},
     {.type = E::END_CHEF_2, .sheet = {74, 60, 74}, .life = 20,
      .paint = paintKick, .begin = beginKick, .update = updateENDChef2},
@@ -755,7 +753,7 @@ constexpr EndKind kinds[] = {
     {.type = E::END_CHEF_SHOW, .life = 9, .begin = beginShow, .update = showKick},
     {.type = E::END_SKILL_CLASS_NAVIGATOR, .sheet = {24, 15, 240}, .life = 8,
      .paint = paintThunder, .begin = createClassNavigator},
-    {.type = E::END_GUNNER_9, .sheet = {108, 38, 38}, .lowGraphicsSize = {32, 32}, .life = 30, .perFrame = 2,
+    {.type = E::END_GUNNER_9, .sheet = {108, 38, 38}, .lowGraphicsSize = {32, 32}, .life = 30, .ticksPerFrame = 2,
      .paint = paintBlast, .begin = createGunner9},
     {.type = E::END_GUNNER_10, .sheet = {112, 20, 14},
      .paint = paintBullet, .begin = createGunner10, .update = updateBullet},
@@ -765,14 +763,14 @@ constexpr EndKind kinds[] = {
      .paint = paintRings, .begin = createEND_Fighter_S1_Final, .update = updateFighter_S1_Final},
     {.type = E::END_SWORDMAN_14, .sheet = {169, 52, 60}, .lowGraphicsSize = {40, 46}, .life = 4,
      .paint = paintMirroredCuts, .begin = beginMirroredCuts},
-    {.type = E::END_GUNNER_SEA_2, .sheet = {106, 28, 28}, .life = 6, .perFrame = 2, .paint = paintCentred},
+    {.type = E::END_GUNNER_SEA_2, .sheet = {106, 28, 28}, .life = 6, .ticksPerFrame = 2, .paint = paintCentred},
     {.type = E::END_SKILL_CLASS_GUNNER, .sheet = {188, 9, 16},
      .paint = paintGrenade, .begin = createClassGunner, .update = updateGrenade},
     {.type = E::END_SKILL_CLASS_SWORDMAN, .sheet = {10, 40, 47},
      .paint = paintStreaks, .begin = createClassSwordman, .update = updateStreaks},
     {.type = E::END_FIGHTER_S1_S4, .life = 7,
      .paint = paintStrokes, .begin = createEndFighterS1L4, .update = updateStrokes},
-    {.type = E::END_GUNNER_S3_LV4, .life = 30, .perFrame = 2,
+    {.type = E::END_GUNNER_S3_LV4, .life = 30, .ticksPerFrame = 2,
      .paint = paintRockets, .begin = createGunnerS3_Lv4, .update = fall},
     {.type = E::END_SWORDMAN_S2_L5, .paint = paintLayers, .begin = beginLayers},
     {.type = E::END_SWORDMAN_S3_L5, .sheet = {322, 32, 60}, .life = 12,
@@ -786,10 +784,10 @@ constexpr EndKind kinds[] = {
      .paint = paintThunder, .begin = createClassNavigator},
     {.type = E::END_GUNNER_S2_L6, .sheet = {283, 22, 28},
      .paint = paintFlames, .begin = create_Gunner_S2_L5, .update = updateFlames},
-    {.type = E::END_GUNNER_S3_LV6, .life = 30, .perFrame = 2,
+    {.type = E::END_GUNNER_S3_LV6, .life = 30, .ticksPerFrame = 2,
      .paint = paintRockets, .begin = createGunnerS3_Lv6, .update = fall},
-    {.type = E::END_RONG_TAP, .sheet = {403, 2 /* frames */}, .life = 4, .paint = paintDragon},
-    {.type = E::END_LOI_NGUC, .sheet = {411, 3 /* frames */}, .life = 12, .paint = paintLightning},
+    {.type = E::END_RONG_TAP, .sheet = {403, 2}, .life = 4, .paint = paintDragon},
+    {.type = E::END_LOI_NGUC, .sheet = {411, 3}, .life = 12, .paint = paintLightning},
     {.type = E::END_NAVIGATOR_S3_L6, .sheet = {25, 80, 40}, .life = 15,
      .paint = paintGreatStorm, .begin = beginGreatStorm, .update = updateStorm},
 };

@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+
 #include "effects/Effect_End.h"
 #include "effects/EndKind.h"
 #include "effects/Point.h"
@@ -19,7 +21,13 @@ using E = Effect_End;
 
 // The index of the frame to be drawn now. Each frame lasts numNextFrame ticks.
 inline int frameIndex(const E& e) { return e.f / e.numNextFrame; }
+inline bool facesLeft(const E& e) { return e.Dir == MainObject::DIR_LEFT; }
 inline bool facesRight(const E& e) { return e.Dir == MainObject::DIR_RIGHT; }
+// Shortens a time if the player has sped up the game's animations, but never below one tick.
+inline int spedUp(int ticks) {
+    const double timesFaster = 1 + (GameCanvas::percent + GameCanvas::hardcodeSpeedUp) / 100.0;
+    return timesFaster > 0 ? std::max(1, int(ticks / timesFaster)) : ticks;
+}
 
 // -- Points ----------------------------------------------------------------------------------------------------------
 
@@ -76,8 +84,6 @@ inline void movePoints(E& e) {
 inline void addEffect(E& e, int16_t type, int subtype, int x, int y) {
     GameScreen::addEffectEnd(type, subtype, x, y, e.Dir, e.objMainEff);
 }
-// The y of a figure's middle.
-inline int yMiddle(const MainObject& obj) { return obj.y - obj.hOne / 2; }
 inline void addEffectAtTarget(E& e, int16_t type, int subtype) {
     if (e.objTo) addEffect(e, type, subtype, e.objTo->x, yMiddle(*e.objTo));
 }

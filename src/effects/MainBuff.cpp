@@ -320,9 +320,9 @@ struct Kind {
     struct Sheet {
         int16_t picture = 0, w = 0, h = 0;
     } sheet = {};
-    int8_t perFrame = 6;  // for how many ticks each frame is shown
-    int8_t level = 0;     // the buff's levelPaint: -1 draws the picture behind the figure
-    int8_t ylech = 0;     // by how many pixels the picture is moved down
+    int8_t ticksPerFrame = 6;
+    int8_t level = 0;  // the buff's levelPaint: -1 draws the picture behind the figure
+    int8_t ylech = 0;  // by how many pixels the picture is moved down
     void (*begin)(MainBuff&) = nullptr;
     void (*update)(MainBuff&) = nullptr;
     void (*paint)(MainBuff&, mGraphics&, int x, int y) = nullptr;
@@ -349,28 +349,33 @@ constexpr Kind kinds[] = {
      .begin = beginMoteColumns, .update = updateMotes, .paint = paintMotes},
     {.id = MainBuff::BUFF_TUAN_LOC, .sheet = {105, 5, 5},
      .begin = beginMoteColumnsOfTwoSheets, .update = updateMotes, .paint = paintMotes},
-    {.id = MainBuff::BUFF_HORNED, .sheet = {180, 32, 63}, .perFrame = 2, .ylech = 5, .update = updateHorns,
+    {.id = MainBuff::BUFF_HORNED, .sheet = {180, 32, 63}, .ticksPerFrame = 2, .ylech = 5, .update = updateHorns,
      .paint = paintHorns},
-    {.id = MainBuff::BUFF_PAINTER_DAM, .sheet = {203, 33, 24}, .perFrame = 3, .level = -1, .paint = paintPainterBuff},
-    {.id = MainBuff::BUFF_PAINTER_DEF, .sheet = {203, 33, 24}, .perFrame = 3, .level = -1, .paint = paintPainterBuff},
-    {.id = MainBuff::BUFF_PAINTER_COMBO, .sheet = {203, 33, 24}, .perFrame = 3, .level = -1, .paint = paintPainterBuff},
+    {.id = MainBuff::BUFF_PAINTER_DAM, .sheet = {203, 33, 24}, .ticksPerFrame = 3, .level = -1,
+     .paint = paintPainterBuff},
+    {.id = MainBuff::BUFF_PAINTER_DEF, .sheet = {203, 33, 24}, .ticksPerFrame = 3, .level = -1,
+     .paint = paintPainterBuff},
+    {.id = MainBuff::BUFF_PAINTER_COMBO, .sheet = {203, 33, 24}, .ticksPerFrame = 3, .level = -1,
+     .paint = paintPainterBuff},
     {.id = MainBuff::BUFF_LAVA, .sheet = {249, 42, 19}, .level = -1, .update = updateRings,
      .paint = paintRings, .paintFront = paintRingsFront},
     {.id = MainBuff::BUFF_ICE, .sheet = {248, 40, 15}, .level = -1, .update = updateRings,
      .paint = paintRings, .paintFront = paintRingsFront},
-    {.id = MainBuff::BUFF_TOWER_KILL_BOSS, .sheet = {308, 43, 30}, .perFrame = 2, .level = -1, .paint = paintLooped},
-    {.id = MainBuff::BUFF_LAVA_2, .sheet = {250, 57, 57}, .perFrame = 4, .ylech = 10,
+    {.id = MainBuff::BUFF_TOWER_KILL_BOSS, .sheet = {308, 43, 30}, .ticksPerFrame = 2, .level = -1,
+     .paint = paintLooped},
+    {.id = MainBuff::BUFF_LAVA_2, .sheet = {250, 57, 57}, .ticksPerFrame = 4, .ylech = 10,
      .begin = beginLava, .paint = paintSequence},
-    {.id = 2043, .sheet = {472, 88, 96}, .perFrame = 5, .ylech = 20, .begin = beginFiveFrames, .paint = paintSequence},
-    {.id = MainBuff::BUFF_KILO, .perFrame = 2, .level = -1,
+    {.id = 2043, .sheet = {472, 88, 96}, .ticksPerFrame = 5, .ylech = 20,
+     .begin = beginFiveFrames, .paint = paintSequence},
+    {.id = MainBuff::BUFF_KILO, .ticksPerFrame = 2, .level = -1,
      .begin = beginKilo, .paint = paintKilo, .paintFront = paintKiloFront},
     {.id = MainBuff::BUFF_FASHION_DARK_RING, .begin = beginDarkRing, .update = updateDarkRing, .paint = paintDarkRing},
     {.id = MainBuff::BUFF_FASHION_INCREASE_DAMAGE, .sheet = {401, 46, 21}, .level = -1, .update = updateRings,
      .paint = paintRings},
     {.id = MainBuff::BUFF_DECREASE_DAMAGE, .sheet = {432, 46, 21},
      .begin = beginWeak, .update = updateWeak, .paint = paintWeak, .paintFront = paintWeakFront},
-    {.id = MainBuff::BUFF_XAPHONG, .sheet = {425, 5 /* frames */}, .perFrame = 3, .level = -1, .paint = paintLooped},
-    {.id = MainBuff::BUFF_DOOR, .sheet = {424, 3 /* frames */}, .perFrame = 3, .level = -1, .paint = paintLooped},
+    {.id = MainBuff::BUFF_XAPHONG, .sheet = {425, 5}, .ticksPerFrame = 3, .level = -1, .paint = paintLooped},
+    {.id = MainBuff::BUFF_DOOR, .sheet = {424, 3}, .ticksPerFrame = 3, .level = -1, .paint = paintLooped},
     {.id = 2107, .begin = beginServerEffect},
     {.id = 2117, .begin = beginServerEffect},
     {.id = 2118, .begin = beginServerEffect},
@@ -394,7 +399,7 @@ void MainBuff::create(int16_t typeBuff) {
     vecEffBuff = make<mVector<Point>>();
     const Kind* kind = kindOf(typeBuff);
     if (!kind) return;
-    numNextframe = kind->perFrame;
+    numNextframe = kind->ticksPerFrame;
     levelPaint = kind->level;
     ylech = kind->ylech;
     const int picture = kind->sheet.picture, w = kind->sheet.w, h = kind->sheet.h;

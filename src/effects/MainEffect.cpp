@@ -112,7 +112,7 @@ void MainEffect::setAva(int level, const Ref<MainObject>& obj) {
     struct Blow {
         int level, push, hop;  // a push of -1 leaves vXEffAva as it is
     };
-    constexpr Blow blows[] = {{-1, 0, 0}, {0, -1, 12}, {1, 4, 16}, {2, 6, 20}};
+    constexpr Blow blows[] = {{flinchOnly, 0, 0}, {upOnly, -1, 12}, {moderatelyBack, 4, 16}, {farBack, 6, 20}};
     for (const auto& blow : blows) {
         if (blow.level != level) continue;
         if (blow.push >= 0) obj->vXEffAva = Dir == MainObject::DIR_LEFT ? -blow.push : blow.push;

@@ -10,6 +10,9 @@ class Point;
 class Point_Focus;
 class mGraphics;
 
+// How far and high a blow throws its target: the levels of MainEffect::setAva.
+enum Push { flinchOnly = -1, upOnly, moderatelyBack, farBack };
+
 // Base of skills, end effects, states, beams and the numbers that float up.
 class MainEffect : public Object {
 public:
@@ -40,8 +43,7 @@ public:
     // Moves the effect on such a flight, towards a point `hPlus` pixels above the middle of `objset`. Returns true when
     // the flight is over.
     bool updateAngleNormal(const Ref<MainObject>& objset, int hPlus);
-    // Makes `obj` flinch, unless it is casting or dead. The higher the level, from -1 to 2, the further `obj` is
-    // knocked back and up.
+    // Makes `obj` flinch, unless it is casting or dead. `level` is a Push.
     void setAva(int level, const Ref<MainObject>& obj);
     // Sets how many pixels `obj` is above the ground. Unless `obj` is casting or dead, this also makes it flinch.
     void setDy(int value, const Ref<MainObject>& obj);

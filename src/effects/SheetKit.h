@@ -30,7 +30,6 @@ struct Spot {
 };
 
 inline int tileAt(Spot spot) { return GameCanvas::loadmap->getTile(spot.x, spot.y); }
-// Whether figures can walk at this spot: its tile is T_MAP_NORMAL or T_MAP_SLOW.
-inline bool isWalkable(Spot spot) { return (tileAt(spot) & ~2) == 0; }
+inline bool isWalkable(Spot spot) { return !LoadMap::Tile_Stand(tileAt(spot)); }
 
 }  // namespace sheetkit

@@ -77,7 +77,6 @@ void MainThread::runRequestedWork() {
     }
 }
 
-// A ServiceSlot is a lock for a service, such as the record store. Only one thread at a time can have it.
 ServiceSlot::Place ServiceSlot::reserve(const std::string& name, std::chrono::milliseconds timeToWait) {
     std::unique_lock guard(state->lock);
     if (!state->freed.wait_for(guard, timeToWait, [&] { return !state->taken; })) return {};

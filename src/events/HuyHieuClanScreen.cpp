@@ -34,9 +34,9 @@ namespace {
 enum { doAskCount = 1, doBeginSeries = 2 };
 
 // A server that refuses a draw only opens a dialog. So a series ends after so many milliseconds without an answer.
-constexpr int64_t longestWait = 10'000;
+constexpr int64_t timeToWait = 10'000;
 
-// Returns `ticks`, or fewer if the player has chosen faster animations.
+// Returns `ticks`, or fewer if hardcodeSpeedUp is set or the player has chosen faster animations. May return 0.
 int spedUpTicks(int ticks) { return int(ticks / (1 + (C::percent + C::hardcodeSpeedUp) / 100.0)); }
 
 int ticksOfResult() { return C::percent <= 0 ? 100 : C::percent <= 25 ? 60 : 40; }
@@ -134,7 +134,7 @@ void HuyHieuClanScreen::update() {
     }
     const bool hasAnswer = StepQuaySo == STEP_BEGIN;
     if (hasAnswer || !isRunningOpenXu) timeAsked = 0;
-    if (timeAsked != 0 && mSystem::currentTimeMillis() - timeAsked >= longestWait) stopRoutines();
+    if (timeAsked != 0 && mSystem::currentTimeMillis() - timeAsked >= timeToWait) stopRoutines();
     LuckyScreen::update();
 }
 
@@ -157,8 +157,8 @@ void HuyHieuClanScreen::UpdateStepQuaySo() {
             return;
         case STEP_BEGIN: {
             tickRuong = 0;
-            const int tickOfStart = std::max(1, spedUpTicks(5));
-            return sendOrbFrom(*cmdQuay, 1, tickOfStart, std::max(spedUpTicks(33), tickOfStart + 1));
+            const int start = std::max(1, spedUpTicks(tickOfStart));
+            return sendOrbFrom(*cmdQuay, noTrail, start, std::max(spedUpTicks(tickOfArrival), start + 1));
         }
         case STEP_WAIT_QUAY:
             if (updateFlash(std::max(1, spedUpTicks(10)), C::percent != 0 ? 2 : 5))

@@ -195,10 +195,10 @@ void LuckyScreen::showPrizes() {
     C::Start_Current_Dialog(dialog);
 }
 
-void LuckyScreen::sendOrbFrom(const iCommand& button, int subtype, int tickOfStart, int tickOfArrival) {
-    if (tickAction == tickOfStart)
+void LuckyScreen::sendOrbFrom(const iCommand& button, int subtype, int start, int arrival) {
+    if (tickAction == start)
         addEffect(Effect_End::END_UPGRADE_4, subtype, button.xCmd, button.yCmd, xQuay - 5, yQuay - 5);
-    if (tickAction < tickOfArrival) return;
+    if (tickAction < arrival) return;
     beginStep(STEP_WAIT_QUAY, -10);  // the hub begins to flash 10 ticks later
     tickVongQuay = indexOffPaint = 0;
     addBurst(xQuay, yQuay);
@@ -225,8 +225,8 @@ void LuckyScreen::UpdateStepQuaySo() {
     tickAction++;
     switch (StepQuaySo) {
         case STEP_BEGIN:
-            if (typeQuay == TYPE_1) return sendOrbFrom(*cmdQuay, 1, 5, 33);
-            return sendOrbFrom(*cmdQuay3Lan, 2, 5, 33);
+            if (typeQuay == TYPE_1) return sendOrbFrom(*cmdQuay, noTrail);
+            return sendOrbFrom(*cmdQuay3Lan, withTrail);
         case STEP_WAIT_QUAY:
             // At each flash of the hub the next prize vanishes.
             if (!updateFlash(30, 5)) return;
@@ -275,8 +275,8 @@ void LuckyScreen::paintEff(mGraphics& g, int level) {
 void LuckyScreen::paintTitleOnRibbon(mGraphics& g, const std::string& title) {
     // On a narrow screen the ribbon moves left, away from the player's money, and its left end may leave the screen.
     // The title always stays whole.
-    constexpr int wPurse = 78, half = 84;
-    const int centre = std::max(std::min<int>(MotherCanvas::hw, MotherCanvas::w - wPurse - half),
+    constexpr int wMoney = 78, half = 84;
+    const int centre = std::max(std::min<int>(MotherCanvas::hw, MotherCanvas::w - wMoney - half),
                                 mFont::sans_7b_red->getWidth(title) / 2 + 4);
     if (!C::isSmallScreen) paintRibbon(g, centre, y);
     FontBorderColor(g, title, centre, yOfRibbonTitle(y), mFont::CENTER, COLOR_RED, COLOR_YELLOW);

@@ -94,9 +94,10 @@ protected:
     void addBurst(int xAt, int yAt);
     void showPrizes();
 
-    // Lets an orb fly from `button` (at the tick `tickOfStart`) to the hub (at `tickOfArrival`). `subtype` chooses its
-    // trail.
-    void sendOrbFrom(const iCommand& button, int subtype, int tickOfStart, int tickOfArrival);
+    static constexpr int noTrail = 1, withTrail = 2;  // the subtypes of an orb
+    static constexpr int tickOfStart = 5, tickOfArrival = 33;
+    // Lets an orb fly from `button` (at the tick `start`) to the hub (at the tick `arrival`).
+    void sendOrbFrom(const iCommand& button, int subtype, int start = tickOfStart, int arrival = tickOfArrival);
     // Flashes the hub for `ticks`, faster and faster, and returns true at each flash. After `wait` more ticks the
     // lights begin to run.
     bool updateFlash(int ticks, int wait);

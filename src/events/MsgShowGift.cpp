@@ -42,7 +42,7 @@ constexpr int columns = 3;
 constexpr std::string_view mShowRuongVip = "AAZZBBAAZZBBAAZZBBAZBAZBAZBAZBZBAZBAZB";
 constexpr int ticksOfShaking = int(mShowRuongVip.size());
 
-// Returns `ticks`, or fewer if the player has chosen faster animations.
+// Returns `ticks`, or fewer if the player has chosen faster animations, but at least 1.
 int spedUpTicks(int ticks) { return std::max(1, int(ticks / (1 + C::percent / 100.0))); }
 
 // The player can let many boxes open one after the other.

@@ -25,9 +25,6 @@ namespace {
 
 constexpr int doShellSpin = 1;
 constexpr int prizesOnRing = 16;
-// An orb flies from the pressed button to the hub of the wheel.
-constexpr int noTrail = 1, withTrail = 2;           // the orb's subtypes
-constexpr int tickOfStart = 5, tickOfArrival = 33;  // when the orb leaves and arrives
 
 }  // namespace
 
@@ -118,8 +115,8 @@ void QuayOcSenScreen::UpdateStepQuaySo() {
         case STEP_BEGIN:
             // When no other prize is left, the light need not run and slow down.
             if (countRemainGift < 1) return beginStep(STEP_KETQUA, tickAfterSlowing);
-            if (typeQuay == TYPE_XOAY_OC_SEN) return sendOrbFrom(*cmdQuayOcSen, noTrail, tickOfStart, tickOfArrival);
-            return sendOrbFrom(*cmdQuay, withTrail, tickOfStart, tickOfArrival);
+            if (typeQuay == TYPE_XOAY_OC_SEN) return sendOrbFrom(*cmdQuayOcSen, noTrail);
+            return sendOrbFrom(*cmdQuay, withTrail);
         case STEP_WAIT_QUAY:
             updateFlash(30, 5);  // the hub flashes for 30 ticks; 5 ticks later the light begins to run
             return;

@@ -36,9 +36,10 @@ constexpr int perPage = 10;
 
 // Paints the mark that tells whether a player is online. The mark is borrowed from those that count a duel's rounds.
 void paintOnline(mGraphics& g, bool isOnline, int x, int y) {
-    constexpr int picture = 3, side = 7;
+    constexpr int side = 7;
     if (Interface_Game::mImgPvPNew.empty()) Interface_Game::loadImgPvPNew();
-    g.drawRegion(Interface_Game::mImgPvPNew[picture], 0, isOnline ? side : 2 * side, side, side, 0, x, y, 0);
+    g.drawRegion(Interface_Game::mImgPvPNew[Interface_Game::WIN_MARKS], 0, isOnline ? side : 2 * side, side, side, 0, x,
+                 y, 0);
 }
 
 }  // namespace

@@ -70,7 +70,7 @@ public:
     static void readVecFire();
     // Drops pictures, body parts and effects that are no longer used. Each call looks at one of four groups of lists:
     // `type` is its number, 1 to 4. `isTrue` is ignored.
-    static void checkRemoveImage(int type, bool isTrue);
+    static void checkRemoveImage(int type, bool isTrue = false);
 
     // --- Drawing ---
 
@@ -212,6 +212,7 @@ public:
     inline static ofHero<bool> isMoveCamera = false;  // whether the player has moved the camera
     // (xCur, yCur): where the camera was before the player moved it. (xMoveCam, yMoveCam): how far he dragged the map.
     inline static ofHero<int> xMoveCam = 0, yMoveCam = 0, xCur = 0, yCur = 0;
+    static constexpr int ticksUntilReturn = 40;       // what timeResetCam begins with
     inline static ofHero<int> timeResetCam = 0;       // ticks until isMoveCamera ends
     inline static ofHero<bool> isMoveCamEff = false;  // whether an effect keeps the camera from following the hero
     inline static ofMap<bool> isPvPNew = false;       // whether a panel with both fighters is shown, see paintPvPNew

@@ -39,14 +39,12 @@ bool isTooFar(const Ref<MainObject>& attacker) {
 }
 
 void readAttack(Message& msg) {
-    constexpr int postureWithWeaponDrawn = 20, ticksOnGuard = 150;
     auto& in = msg.reader();
     const auto id = in.readShort();
     const auto category = in.readByte();
     const auto attacker = MainObject::get_Object(id, category);
     if (!attacker || isTooFar(attacker)) return;
-    if (attacker->timeDragon < 1) attacker->frameOneStep = postureWithWeaponDrawn;
-    attacker->timeDragon = ticksOnGuard;
+    attacker->goOnGuard();
     const auto hp = in.readInt();
     const auto mp = in.readInt();
     // The attacker may have died or been healed while this message waited. A dead attacker must not come back to life.

@@ -25,7 +25,7 @@ void GameScreen::updatekey() {
 }
 
 void GameScreen::updateKeyView() {
-    constexpr int pixelsPerTick = 10, ticksUntilReturn = 40;
+    constexpr int pixelsPerTick = 10;
     // For DIR_LEFT, DIR_UP, DIR_RIGHT and DIR_DOWN. To show what lies on the left, the map is dragged to the right.
     constexpr int drags[4][2] = {{pixelsPerTick, 0}, {0, pixelsPerTick}, {-pixelsPerTick, 0}, {0, -pixelsPerTick}};
     constexpr int order[] = {MainObject::DIR_LEFT, MainObject::DIR_RIGHT, MainObject::DIR_UP, MainObject::DIR_DOWN};

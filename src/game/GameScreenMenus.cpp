@@ -97,17 +97,16 @@ void GameScreen::doMenuSettingView() {
 
 // Lists the packs of gems in the device's store. Choosing one only closes the menu.
 void GameScreen::Open_Nap_Store() {
-    constexpr int framesToShow = 1, frameOfGems = 7, pixelsUp = 2;
+    constexpr int framesToShow = 1, pixelsUp = 2;
     const auto rows = entriesFor(GameMidlet::store_listGems, CMD_CHOOSE_STORE_PACK);
     for (int i = 0; i < rows->size(); i++)
-        rows->elementAt(i)->setFraCaption(AvMain::fraMoney, framesToShow, frameOfGems, pixelsUp);
+        rows->elementAt(i)->setFraCaption(AvMain::fraMoney, framesToShow, AvMain::TOPAZ, pixelsUp);
     C::menu->startAt(rows, Menu::CENTRED, T::napthe);
 }
 
 // Opens the form for the number and the PIN of a prepaid card. The English game has none.
 void GameScreen::Open_Dialog_Nap() {
-    constexpr int english = 1;
-    if (C::language == english) return C::Start_Normal_Only_CmdClose_DiaLog(T::danglam);
+    if (C::language == C::ENGLISH) return C::Start_Normal_Only_CmdClose_DiaLog(T::danglam);
     const auto form = C::Start_Input_Dialog_Server(T::mbuygem, T::napthe, cmdSendSerial_Mathe);
     inputNap = form;
     C::Start_Current_Dialog(form);

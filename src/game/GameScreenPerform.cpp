@@ -24,6 +24,7 @@
 #include "social/MainEvent.h"
 #include "social/MsgSpamSetup.h"
 #include "social/PartyScreen.h"
+#include "social/SocialKit.h"
 #include "social/Sudo_Screen.h"
 #include "ui/FristLoginScreen.h"
 #include "ui/GameCanvas.h"
@@ -141,8 +142,7 @@ Ref<InputDialog> showWorldChatDialog() {
 
 void orderInTower(int order) {
     if (order < 0 || order >= int(T::mChatInTower.size())) return;
-    const bool isCaptain = Player::ChucInCLan == 0;
-    const auto kind = isCaptain ? InfoShowNotify::INFO_TOWER_CAPTION : InfoShowNotify::INFO_TOWER_MEM;
+    const auto kind = social::isCaptain() ? InfoShowNotify::INFO_TOWER_CAPTION : InfoShowNotify::INFO_TOWER_MEM;
     const auto& name = S::player->name;
     server()->Quick_Chat_Tower(ReadMessenge::TOWER_CHAT, int8_t(order), kind, name);
     HUD::vecQuickChatTower->insertElementAt(make<InfoShowNotify>(name + ": " + T::mChatInTower[order], kind), 0);
@@ -170,10 +170,10 @@ void showFriends() {
 }
 
 void showClan() {
-    if (Player::isGetDataClan != 1 /* known */) {
+    if (Player::isGetDataClan != Player::CLAN_DATA_KNOWN) {
         server()->Clan_CMD(Service::CLAN_REQUEST_DATA_CLAN, "", 0, 0);
         C::Start_Waiting_DiaLog(T::pleaseWaiting, true);
-        Player::isGetDataClan = 0 /* asked for */;
+        Player::isGetDataClan = Player::CLAN_DATA_REQUESTED;
         return;
     }
     const auto& clan = S::player->clan;

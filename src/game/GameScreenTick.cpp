@@ -196,18 +196,17 @@ void openSpamSetup(GameScreen& world) {
 // Drops pictures and effects that are no longer used. checkRemoveImage knows four groups of them. Each group has its
 // turn once in 4000 ticks.
 void cleanUp() {
-    constexpr bool ignored = false;
     switch (GameCanvas::gameTick % 4000) {
         case 1000:
-            return S::checkRemoveImage(2, ignored);
+            return S::checkRemoveImage(2);
         case 2000:
-            return S::checkRemoveImage(3, ignored);
+            return S::checkRemoveImage(3);
         case 2100:  // asks the server which players have left the map
             return GlobalService::gI()->checkPlayInMap(S::vecPlayers);
         case 3000:
-            return S::checkRemoveImage(4, ignored);
+            return S::checkRemoveImage(4);
         case 3999:
-            return S::checkRemoveImage(1, ignored);
+            return S::checkRemoveImage(1);
         default:
             return;
     }

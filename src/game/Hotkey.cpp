@@ -2,6 +2,7 @@
 
 #include "character/MainSkill.h"
 #include "character/Skill_Info.h"
+#include "skills/Effect_Skill.h"
 #include "ui/GameCanvas.h"
 #include "world/Player.h"
 
@@ -16,8 +17,7 @@ void Hotkey::setSkill(const Ref<MainSkill>& skill, int16_t IdIcon) {
     skill->idIcon = IdIcon;
     const auto info = Skill_Info::getSkillFromID(skill->ID);
     if (!info) return;
-    constexpr int16_t effectOfBuffs = 46;
-    if (info->typeSkill == Skill_Info::SKILL_BUFF) skill->setTypeBuff(MainSkill::BUFF_NOR, effectOfBuffs, 0);
+    if (info->typeSkill == Skill_Info::SKILL_BUFF) skill->setTypeBuff(MainSkill::BUFF_NOR, Effect_Skill::EFF_BUFF, 0);
     skill->lvRelic = info->LvRelicSkill;
 }
 

@@ -57,7 +57,8 @@ public:
 
     void paintInGame(mGraphics& g);
     void paintMoveTouch(mGraphics& g, int i);
-    bool isPaintIconGiaotiep();  // whether the main attack's hot key shows the sign for talking
+    bool isPaintIconGiaotiep();          // whether the main attack's hot key shows the sign for talking
+    static std::string keyOf(int slot);  // returns what menus call a hot key
     void paintHotKey(mGraphics& g, const Ref<Hotkey>& hot, int x, int y, int w, bool isPaintGiaotiep);
     void paintChangTab(mGraphics& g);  // the row of hot keys that slides in
     void paintComboSkill(mGraphics& g);
@@ -80,11 +81,13 @@ public:
 
     // --- Bars and texts ---
 
-    // Paints a bar. `type` chooses its colours: POTION_HP, POTION_MP and others. `isNum` chooses its text. 0: "5/10";
-    // 1: "5%", where `cur` is in tenths of a percent; 2 and 3: "5/10" with a shadow; 4: only `cur`; others: no text.
-    // Between `cur` and `hpEff` the bar shows what the figure has just lost.
+    // The text on a bar. PERCENT: "5%", where `cur` is in tenths of a percent; VALUE: only `cur`; the others: "5/10".
+    enum BarText { NO_TEXT = -1, VALUE_OF_MAX, PERCENT, SHADOWED_LEFT, SHADOWED, VALUE };
+    // Paints a bar. `type` chooses its colours: POTION_HP, POTION_MP and others. `isNum` is a BarText. Between `cur`
+    // and `hpEff` the bar shows what the figure has just lost.
     static void PaintHPMP(mGraphics& g, int8_t type, int cur, int max, int x, int y, int plusHFont, int hrect,
-                          int wRect, int isNum, bool isflip, int hpEff, bool isUpdateEff, int LvHeart);
+                          int wRect, int isNum, bool isflip = false, int hpEff = 0, bool isUpdateEff = false,
+                          int LvHeart = 0);
     static void paintHP_Thong_Thao(mGraphics& g, int x, int y, int maxpaint, int hpEff, int max, bool isFocus);
     static void PaintLoadData(mGraphics& g, int curupdate, int maxupdate, int xp, int yp, int wUpdate, int hUpdate,
                               int hNum);
@@ -174,6 +177,8 @@ public:
     inline static ofRun<int> xBeginCombo = 0, yBeginCombo = 0;
     inline static ofRun<int> xTower = 0, yTower = 0, yQuickChat = 0;
 
+    // What selectPointer can perform. The first six are the buttons at the sides, in the order of mPosOther.
+    enum ButtonAction { HERO_PANEL, CHAT, OTHER_HOT_KEYS, NEXT_FOCUS, QUICK_MENU, CLAN, AUTO_FIRE, INBOX };
     // The numbers of controls. SIDE_BUTTON is the first side button, BUFF the first button that casts a buff.
     enum { SIDE_BUTTON = 100, INBOX_ICON = 106, BUFF = 200 };
     // The number of the control that is drawn as pressed. Hot keys and arrows have the numbers 0 to 9.
@@ -261,6 +266,7 @@ public:
 
     using Pictures = AvMain::Pictures;
     inline static ofRun<Pictures> imgMove, imgFire, imgOther, mImgPvPType, mImgPvPNew;
+    enum DuelPicture { FRAME, WIN_MARKS = 3, TIMER_PLATE };  // indexes of mImgPvPNew
     inline static ofRun<Array<Ref<FrameImage>>> fraTower;
     inline static ofRun<Ref<mImage>> imgbgTower, imgHoiSinhTower, imgRankSkill, imgBorderWW, imgInfoServer, imgInfoNew,
         imgIconMPHP, imgIconMPHP2, imgBorderNoti, imgBorderNoti2, imgInfo, imgHoavan;

@@ -9,6 +9,7 @@
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
+#include "readers/ReadMessenge.h"
 #include "ui/CountDownTicket.h"
 #include "ui/GameCanvas.h"
 #include "ui/T.h"
@@ -20,8 +21,6 @@ using I = Interface_Game;
 using std::to_string;
 
 enum Banner { READY, COUNTDOWN, START, WIN, LOSE };
-enum DuelPicture { FRAME, WIN_MARKS = 3, TIMER_PLATE };
-constexpr int8_t smallTimer = 2, scoreTimer = 4;
 
 // `side` is -1 for the left fighter, 1 for the right one.
 void paintFighter(mGraphics& g, const Ref<MainObject>& obj, int side) {
@@ -29,9 +28,9 @@ void paintFighter(mGraphics& g, const Ref<MainObject>& obj, int side) {
     const int hw = MotherCanvas::hw;
     const bool isRight = side > 0, isAtTopLevel = obj->Lv >= 100;
     I::PaintHPMP(g, obj->Lv == 100 ? Potion::POTION_HP_MAXLV_PVP_NEW : Potion::POTION_HP_PVP_NEW, obj->Hp, obj->maxHp,
-                 hw + (isRight ? 24 : -110), 14, 0, 9, 87, 0, isRight, obj->HpEff, true, 0);
-    I::PaintHPMP(g, Potion::POTION_MP_PVP_NEW, obj->Mp, obj->maxMp, hw + (isRight ? 57 : -107), 28, 0, 9, 50, 4,
-                 isRight, 0, true, 0);
+                 hw + (isRight ? 24 : -110), 14, 0, 9, 87, I::VALUE_OF_MAX, isRight, obj->HpEff, true);
+    I::PaintHPMP(g, Potion::POTION_MP_PVP_NEW, obj->Mp, obj->maxMp, hw + (isRight ? 57 : -107), 28, 0, 9, 50, I::VALUE,
+                 isRight, 0, true);
     obj->paintHead(g, hw + side * 130, 26, isRight ? mGraphics::TRANS_NONE : mGraphics::TRANS_MIRROR);
     AvMain::Font3dSmall(g, to_string(isAtTopLevel ? obj->LvThongThao : obj->Lv), hw + side * 116 + isAtTopLevel, 36,
                         mFont::CENTER, isAtTopLevel ? AvMain::COLOR_YELLOW : AvMain::COLOR_WHITE);
@@ -39,7 +38,7 @@ void paintFighter(mGraphics& g, const Ref<MainObject>& obj, int side) {
 
 void paintWinMarks(mGraphics& g, int wins, int yWon, int side) {
     for (int i = 0; i < I::maxWin; i++)
-        g.drawRegion(I::mImgPvPNew[WIN_MARKS], 0, i < wins ? yWon : 0, 7, 7, 0,
+        g.drawRegion(I::mImgPvPNew[I::WIN_MARKS], 0, i < wins ? yWon : 0, 7, 7, 0,
                      float(MotherCanvas::hw + side * (17 + 8 * i)), 30, anchorCentre);
 }
 
@@ -142,11 +141,11 @@ void Interface_Game::paintWatchMap(mGraphics& g) {
     if (GameCanvas::isMenuShow() || GameScreen::isPvPNew || (GameCanvas::isTouch && xShow <= 74 && hasClanTable))
         return;
     const int map = GameCanvas::loadmap->idMap;
-    if (watchMap->typeTime == scoreTimer || map == LoadMap::IDMAP_PVP) {
+    if (watchMap->typeTime == ReadMessenge::TIME_SCORE || map == LoadMap::IDMAP_PVP) {
         if (indexPaintTable == 1) return paintTableScoreLienTiep(g);
         return paintTableScoreNormal(g);
     }
-    if (watchMap->typeTime == smallTimer) {
+    if (watchMap->typeTime == ReadMessenge::TIME_PHO_BANG_GLADE) {
         const int y = GameScreen::h12plus + (map >= 167 && map <= 175 ? 42 : 94);
         AvMain::paintnenFocusSmall(g, MotherCanvas::w - 56, y + 3, 54, 27);
         return paintTimer(g, watchMap, MotherCanvas::w - 27, y);

@@ -91,11 +91,11 @@ std::string shortValue(int cur) {
 void paintValue(mGraphics& g, int type, int cur, int max, int x, int y, int isNum) {
     const auto both = [&] { return shortValue(cur) + "/" + shortMax(max); };
     switch (isNum) {
-        case 0:
+        case HUD::VALUE_OF_MAX:
             return mFont::sans_7_white->drawString(g, both(), x, y, mFont::CENTER);
-        case 1:
+        case HUD::PERCENT:
             return mFont::sans_7_white->drawString(g, MainItem::strGetPercent(cur, 1), x, y, mFont::CENTER);
-        case 2: {
+        case HUD::SHADOWED_LEFT: {
             const auto text = both();
             if (type == Potion::POTION_HP_FOCUS_LOW) {
                 const int w = mFont::sans_7_black->getWidth(text) + 4;
@@ -104,9 +104,9 @@ void paintValue(mGraphics& g, int type, int cur, int max, int x, int y, int isNu
             }
             return AvMain::Font3dSmall(g, text, x - 10, y, mFont::CENTER, 0);
         }
-        case 3:
+        case HUD::SHADOWED:
             return AvMain::Font3dSmall(g, both(), x, y, mFont::CENTER, 0);
-        case 4:
+        case HUD::VALUE:
             return mFont::sans_7_white->drawString(g, shortValue(cur), x, y, mFont::CENTER);
         default:
             return;
@@ -119,7 +119,7 @@ std::string twoDigits(int n) { return (n < 10 ? "0" : "") + std::to_string(n); }
 
 void Interface_Game::PaintHPMP(mGraphics& g, int8_t type, int cur, int max, int x, int y, int plusHFont, int hrect,
                                int wRect, int isNum, bool isflip, int hpEff, bool isUpdateEff, int LvHeart) {
-    const int value = isNum == 1 ? cur / 10 : cur;
+    const int value = isNum == PERCENT ? cur / 10 : cur;
     const auto [back, fill] = coloursOf(type, LvHeart, cur < max / 10);
     DuelBar duelBar{};
     const bool isPicture = findDuelBar(type, duelBar);

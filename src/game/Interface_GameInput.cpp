@@ -24,9 +24,6 @@ namespace {
 
 using C = GameCanvas;
 
-// What selectPointer can perform. The first six are the buttons at the sides, in the order of mPosOther.
-enum ButtonAction { ME, CHAT, OTHER_HOT_KEYS, NEXT_FOCUS, QUICK_MENU, CLAN, AUTO_FIRE, INBOX };
-
 constexpr int tileSize = LoadMap::wTile;
 
 bool isPressed(int x, int y, int w, int h) { return (C::isPointerDown || C::isPointerMove) && C::isPoint(x, y, w, h); }
@@ -180,7 +177,7 @@ void Interface_Game::takeHotKeyTouch() {
 void Interface_Game::selectPointer(int select) {
     const auto& world = C::gameScr;
     switch (select) {
-        case ME:
+        case HERO_PANEL:
             world->cmdInfoMe->perform();
             break;
         case CHAT:
@@ -398,13 +395,13 @@ void Interface_Game::moveTypeKeypad() {
 void Interface_Game::updateViewKhanGia() { updateMoveCamera(); }
 
 void Interface_Game::updateMoveCamera() {
-    constexpr int pixelsToDrag = 48, ticksUntilReturn = 40;
+    constexpr int pixelsToDrag = 48;
     if (!(C::currentScreen == C::gameScr)) return;
     const auto& camera = MainScreen::cameraMain;
     if (C::isPointerMove) {
         const int dx = C::px - C::pxLast, dy = C::py - C::pyLast;
         if (CRes::abs(dx) > pixelsToDrag || CRes::abs(dy) > pixelsToDrag) GameScreen::isMoveCamera = true;
-        GameScreen::timeResetCam = ticksUntilReturn;
+        GameScreen::timeResetCam = GameScreen::ticksUntilReturn;
         GameScreen::xMoveCam = dx;
         GameScreen::yMoveCam = dy;
     } else if (C::isPointerDown) {

@@ -14,9 +14,6 @@ namespace {
 
 using C = GameCanvas;
 
-// The buttons at the edges of the screen, in the order of mPosOther, mSizeImgOther and imgOther.
-enum SideButton { HERO_PANEL, CHAT, OTHER_HOT_KEYS, NEXT_FOCUS, QUICK_MENU, CLAN };
-
 // Loads the pictures name0.png, name1.png, ... of a set, unless they are there already.
 void load(Interface_Game::Pictures& set, int n, const std::string& name) {
     if (set.size() != n) set = Interface_Game::Pictures(n);

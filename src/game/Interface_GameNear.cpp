@@ -91,7 +91,7 @@ void Interface_Game::paintShowNear(mGraphics& g) {
         const bool isNPC = obj->typeObject == MainObject::CAT_NPC;
         AvMain::paintRect(g, xShowNear, y, wPanel - 2, hText + 4, isNPC ? AvMain::BOR_YELLOW : AvMain::BOR_WHITE, 4);
         const auto caption = captionOf(*obj);
-        const bool hasFace = (!isNPC || obj->isNPC_Area() == 1) && obj->isHuman();
+        const bool hasFace = (!isNPC || obj->isNPC_Area() == NPC::NPC_PERSON) && obj->isHuman();
         if (hasFace) {
             // The face looks towards the name, so that long hair does not cover the name.
             obj->paintHead(g, xShowNear + 14, y + hText / 2 + 2, mGraphics::TRANS_MIRROR);

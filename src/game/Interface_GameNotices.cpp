@@ -12,6 +12,7 @@
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
+#include "readers/ReadMessenge.h"
 #include "social/ChatDetail.h"
 #include "social/ChatTabScreen.h"
 #include "social/InfoMemList.h"
@@ -173,13 +174,12 @@ Ref<InfoShowNotify> Interface_Game::setUpdateInfoServer(const Ref<InfoShowNotify
 }
 
 void Interface_Game::paintInfoServer(mGraphics& g) {
-    constexpr int scoreTimer = 4;
     constexpr int hTowerPanel = 66, hScoreTable = 50, hMoneyPanel = 25;
     // The notices stand below whatever is shown at the top of the screen.
     int y = yInfoServer + GameScreen::h12plus;
     if (LoadMap::specMap == LoadMap::MAP_TOWER)
         y += hTowerPanel;
-    else if (checkPaintWatch() && watchMap->typeTime == scoreTimer)
+    else if (checkPaintWatch() && watchMap->typeTime == ReadMessenge::TIME_SCORE)
         y += hScoreTable;
     else if (eventcur && GameScreen::isShowChat)
         y += hShowEvent;
@@ -302,8 +302,8 @@ void Interface_Game::paintShowNameMap(mGraphics& g) {
         const int x = MotherCanvas::w - 62;
         g.setColor(0xCBB79E);
         g.fillRect(x, 77, 58, 12);
-        constexpr int hBar = 10, wBar = 56, kindOfText = 0;  // text like "5/10"
-        PaintHPMP(g, Potion::POTION_HP, HPMap, maxHPMap, x + 1, 78, 0, hBar, wBar, kindOfText, false, 0, false, 0);
+        constexpr int hBar = 10, wBar = 56;
+        PaintHPMP(g, Potion::POTION_HP, HPMap, maxHPMap, x + 1, 78, 0, hBar, wBar, VALUE_OF_MAX);
     }
     if (!isTower && checkPaintWatch()) paintWatchMap(g);
     paintQuickChatTower(g);

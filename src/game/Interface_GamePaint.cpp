@@ -19,6 +19,8 @@
 #include "social/MainEvent.h"
 #include "ui/CountDownTicket.h"
 #include "ui/GameCanvas.h"
+#include "ui/T.h"
+#include "ui/TField.h"
 #include "world/Player.h"
 
 namespace {
@@ -135,7 +137,6 @@ void Interface_Game::paintBuffKeys(mGraphics& g) {
 }
 
 void Interface_Game::paintSideButtons(mGraphics& g) {
-    enum { CHAT = 1, OTHER_HOT_KEYS = 2, CLAN = 5 };
     const auto& hero = GameScreen::player;
     for (int i = CHAT; i <= CLAN; i++) {
         if (i == CLAN && !hero->clan) continue;
@@ -153,6 +154,11 @@ void Interface_Game::paintSideButtons(mGraphics& g) {
 
 bool Interface_Game::isPaintIconGiaotiep() {
     return isInVillage() || !GameScreen::player->setFightPk(GameScreen::objFocus);
+}
+
+std::string Interface_Game::keyOf(int slot) {
+    if (C::isTouch) return std::to_string(slot + 1);
+    return TField::isQwerty ? T::mKeyQty[slot] : std::to_string(mValueHotKey.at(size_t(slot)));
 }
 
 void Interface_Game::paintHotKey(mGraphics& g, const Ref<Hotkey>& hot, int x, int y, int w, bool isPaintGiaotiep) {

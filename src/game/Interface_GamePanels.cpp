@@ -28,12 +28,13 @@ constexpr int none = mGraphics::TRANS_NONE;
 const Ref<mImage>& barIcons(const Ref<Player>& hero) { return hero->Lv == 100 ? HUD::imgIconMPHP2 : HUD::imgIconMPHP; }
 
 void paintHp(mGraphics& g, const Ref<Player>& hero, int x, int y) {
-    HUD::PaintHPMP(g, Potion::POTION_HP, hero->Hp, hero->maxHp, x, y, 0, 9, 66, 0, false, hero->HpEff, HUD::isEffHP,
-                   hero->lvHeart);
+    HUD::PaintHPMP(g, Potion::POTION_HP, hero->Hp, hero->maxHp, x, y, 0, 9, 66, HUD::VALUE_OF_MAX, false, hero->HpEff,
+                   HUD::isEffHP, hero->lvHeart);
 }
 
 void paintMp(mGraphics& g, const Ref<Player>& hero, int x, int y) {
-    HUD::PaintHPMP(g, Potion::POTION_MP, hero->Mp, hero->maxMp, x, y, 0, 9, 66, 0, false, 0, HUD::isEffMP, 0);
+    HUD::PaintHPMP(g, Potion::POTION_MP, hero->Mp, hero->maxMp, x, y, 0, 9, 66, HUD::VALUE_OF_MAX, false, 0,
+                   HUD::isEffMP);
 }
 
 void paintPlate(mGraphics& g, int x, int y) {
@@ -118,8 +119,8 @@ void Interface_Game::paintViewGame(mGraphics& g) {
         const bool isRight = obj->indexTeam == 2;
         const int w = MotherCanvas::w, y = 30 * obj->indexPaintView, xBar = isRight ? w - 93 : 27;
         const int xHead = isRight ? w - 18 : 18;
-        PaintHPMP(g, Potion::POTION_HP, obj->Hp, obj->maxHp, xBar, y + 7, 0, 9, 66, 0, isRight, obj->HpEff, false, 0);
-        PaintHPMP(g, Potion::POTION_MP, obj->Mp, obj->maxMp, xBar, y + 18, 0, 9, 66, 0, isRight, 0, false, 0);
+        PaintHPMP(g, Potion::POTION_HP, obj->Hp, obj->maxHp, xBar, y + 7, 0, 9, 66, VALUE_OF_MAX, isRight, obj->HpEff);
+        PaintHPMP(g, Potion::POTION_MP, obj->Mp, obj->maxMp, xBar, y + 18, 0, 9, 66, VALUE_OF_MAX, isRight);
         AvMain::paintFrame(g, AvMain::fraBorder, 0, xHead, y + 17, none, anchorCentre);
         obj->paintHead(g, xHead, y + 13, isRight ? none : mGraphics::TRANS_MIRROR);
         mFont::sans_7b_white->drawString(g, std::to_string(obj->Lv), isRight ? w - 26 : 26, y + 17, mFont::CENTER);

@@ -98,9 +98,9 @@ QuickAccount quickAccount() {
 std::string SaveRms::fileOf(const std::string& record) {
     using engine::Files;
     for (const auto& prefix : Rms::prefixes()) {
-        const bool hasQuickAccount = Files::exists(prefix + quickAccountRecord);
-        const bool hasLogin = Files::exists(prefix + loginRecord);
-        if (record == quickAccountRecord ? hasQuickAccount : hasQuickAccount || hasLogin) return prefix + record;
+        if (Files::exists(prefix + quickAccountRecord) ||
+            (record != quickAccountRecord && Files::exists(prefix + loginRecord)))
+            return prefix + record;
     }
     return record;
 }

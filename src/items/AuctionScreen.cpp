@@ -29,7 +29,6 @@ namespace {
 enum { doClose = 2, doBid = 7, doBuyOut = 8, doCollect = 9, doInfo = 10 };
 
 constexpr int notOpenYet = -1;  // timeRemain of a lot whose auction has not begun yet
-constexpr int medal = 8;        // the frame of fraMoney with the auction's currency
 
 template <class Work>
 void forEachFloatingNumber(Work work) {
@@ -260,7 +259,7 @@ void AuctionScreen::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int x, 
 }
 
 void AuctionScreen::paintPrice(mGraphics& g, int price, int x, int y) {
-    paintFrame(g, fraMoney, medal, x + 2, y + yLechCmd + 2, 0, 0);
+    paintFrame(g, fraMoney, MEDAL, x + 2, y + yLechCmd + 2, 0, 0);
     Font3dColor(g, std::to_string(price), x + 15, y + yLechCmd + 3, mFont::LEFT, COLOR_YELLOW);
 }
 

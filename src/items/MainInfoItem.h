@@ -19,9 +19,10 @@ public:
         this->value = value;
     }
 
+    static constexpr int8_t SHORTER_COOLDOWNS = 25;  // the id of an attribute
     int8_t id = 0;
     int8_t color = 0;
-    static constexpr int8_t TENTHS_OF_PERCENT = 1;
+    static constexpr int8_t TENTHS_OF_PERCENT = 1, TENTHS_OF_SECOND = 10;
     // In a row of the table, the unit of the attribute's values. 0: none, 1: tenths of a percent, 2: hundredths of a
     // percent, 10: tenths of a second.
     int8_t ispercent = 0;

@@ -50,10 +50,7 @@ public:
     virtual void paintQuay(mGraphics& g, int x, int y, int w) {}
     virtual void paintNumPotionQuay(mGraphics& g, int x, int y, int w, int16_t num);  // writes any count
     virtual void paintPotion(mGraphics& g, int x, int y, int w) { paintNumPotion(g, x, y, w, numPotion); }
-    virtual void paintHotkey(mGraphics& g, int x, int y, int w, int yLech) {
-        constexpr int8_t yellow = 5;  // AvMain::COLOR_YELLOW
-        paintAllItem(g, x, y, w, 0, yellow, numPotion, true);
-    }
+    virtual void paintHotkey(mGraphics& g, int x, int y, int w, int yLech);
     // Returns the item's entry in a picture cache; may be empty. The entry's `img` is empty until the picture has come.
     virtual Ref<MainImage> getImage() { return getImageAll(); }
     virtual void Use_Item() {}

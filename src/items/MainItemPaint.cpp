@@ -116,6 +116,10 @@ void MainItem::paintAllItem(mGraphics& g, int x, int y, int w, int lech, int8_t 
 
 // -- Marks and numbers -----------------------------------------------------------------------------------------------
 
+void MainItem::paintHotkey(mGraphics& g, int x, int y, int w, int yLech) {
+    paintAllItem(g, x, y, w, 0, AvMain::COLOR_YELLOW, numPotion, true);
+}
+
 void MainItem::paintColor(mGraphics& g, int x, int y, int w) {
     constexpr int cell = 32;
     if (imgColorItem && imgColorItem->h >= w + colorName * cell)

@@ -68,8 +68,6 @@ int MainTabShop::columns() const {
 
 // -- Selection -------------------------------------------------------------------------------------------------------
 
-bool MainTabShop::hasFocus() const { return C::currentScreen->setCurTypetab(TabScreen::INFO); }
-
 void MainTabShop::beginFocus() {
     timeShowInfo = 0;
     isShowInfo = false;
@@ -236,7 +234,7 @@ void MainTabShop::moveOrAsk(int8_t way, const std::string& question, int doAll, 
         return;
     }
     const auto choices = commandList({command(T::allMaterial, doAll, 0), command(T::soluong, doAmount)});
-    C::Start_Normal_DiaLog_New(question + itemCur->namepaint, choices, withCloseButton, itemCur->name);
+    C::Start_Normal_DiaLog_New(question + itemCur->namepaint, choices, C::withCloseButton, itemCur->name);
 }
 
 void MainTabShop::askAmountToMove(int8_t way, const Ref<iCommand>& confirm) {
@@ -296,8 +294,7 @@ void MainTabShop::paintCell(mGraphics& g, int i) {
         item->paintColor(g, x + wItem / 2, y + wItem / 2, wItem);
     item->paint(g, x + wItem / 2, y + wItem / 2, wItem);
     // In the bag a potion shows how long it cannot be used again.
-    constexpr int iconOfBag = 0;
-    if (kind == O::CAT_POTION && indexIconTab == iconOfBag)
+    if (kind == O::CAT_POTION && indexIconTab == BAG_ICON)
         DelaySkill::getDelay(item->indexHotKey)->paint(g, x + 1, y + 1, wItem - 1);
     paintItemCur(g, item, x + wItem - 1, y + wItem - 1);
     if (i != IdSelect || !hasFocus()) return;

@@ -18,7 +18,6 @@ public:
     static constexpr int8_t SHOP_MATERIALS = 6, SHOP_CARGO = 101, SHOP_BOAT = 102, SHOP_HAIR = 103, SHOP_FASHION = 105,
                             SHOP_STONES = 111, SHOP_HEAD = 112, SHOP_FASHION_EVENT = 113, SHOP_FASHION_GIFT = 114,
                             SHOP_GIFTS = 116, SHOP_POINTS = 118;
-    static constexpr bool withCloseButton = true, withoutCloseButton = false;  // for functions that open a dialog
     using Commands = MainItem::Commands;
 
     // `vec` is shared with the caller, not copied.
@@ -113,7 +112,6 @@ private:
     int columns() const;
     int rows() const { return (maxSize - 1) / columns() + 1; }
     int scrollLimit() const { return miniItem + wItem * rows() - hCur; }
-    bool hasFocus() const;
     void tapCell(int cell);
     void paintCell(mGraphics& g, int i);
     void paintLines(mGraphics& g);

@@ -6,7 +6,7 @@
 #include "platform/lists.h"
 #include "ui/AvMain.h"
 #include "ui/T.h"
-#include "world/MainObject.h"
+#include "world/Player.h"
 
 void Potion::setdata(int price, int16_t priceRuby, int16_t value, int16_t timeActive, int16_t timedelay, int8_t hp_mp,
                      const std::string& nameUse) {
@@ -16,7 +16,7 @@ void Potion::setdata(int price, int16_t priceRuby, int16_t value, int16_t timeAc
     this->timeActive = timeActive;
     timeDelayPotion = timedelay;
     Hp_Mp_Other = hp_mp;
-    indexHotKey = int16_t(hp_mp + 500);
+    indexHotKey = int16_t(Player::HARDCODE_INDEXPOTION + hp_mp);
     this->nameUse = nameUse;
     namepaint = LvUpgrade > 0 ? name + " +" + std::to_string(LvUpgrade) : name;
 }

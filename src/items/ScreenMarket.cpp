@@ -24,9 +24,6 @@ namespace {
 
 enum { doBuy = 0, doPages = 1, doUpdate = 2, doTakeBack = 3, doStop = 5, doSellAgain = 6, doCompare = 8 };
 
-// Whether the keys move in the list, not between the tabs.
-bool hasFocus() { return C::currentScreen->setCurTypetab(TabScreen::INFO); }
-
 constexpr bool goesRound = false;  // for resetSelect: the selection stops at the first and the last offer
 
 // Returns the title of an offer. Potion 0 stands for a million peso.

@@ -24,7 +24,7 @@ enum {
 
 void TabChest::create(const std::string& name, const Ref<mVector<MainItem>>& vec, int xWindow) {
     MainTabShop::create(name, vec, Player::maxChest, xWindow);
-    indexIconTab = 7;
+    indexIconTab = CHEST_ICON;
     cmdUpgrade = command(T::morong, doExtend);
 }
 

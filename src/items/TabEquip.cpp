@@ -30,14 +30,12 @@ constexpr int mainSlots = 8;
 
 Ref<MainItem> worn(int slot) { return GameScreen::player ? GameScreen::player->hashEquip->get(slot) : nullptr; }
 
-bool hasFocus() { return C::currentScreen->setCurTypetab(TabScreen::INFO); }
-
 }  // namespace
 
 void TabEquip::create(const std::string& name) {
     MainTab::create();
     nameTab = name;
-    indexIconTab = 1;
+    indexIconTab = EQUIPMENT_ICON;
     IdSelect = C::isTouch ? -1 : 0;
     wCur5 = wCur / 5;
     hCur3 = hCur / 3;

@@ -89,7 +89,7 @@ void askToSell(const Ref<mVector<MainItem>>& vec, int bestColor, const std::stri
     }
     if (chosen->size() == 0) return C::Start_Normal_Only_CmdClose_DiaLog(none);
     C::Start_Normal_DiaLog(T::muonban + std::to_string(chosen->size()) + " " + T::vatpham + " " + colors + "?",
-                           TabInventory::cmdSellMore, TabInventory::withCloseButton);
+                           TabInventory::cmdSellMore, C::withCloseButton);
 }
 
 Ref<MainItem> wornInPlaceOf(const Ref<MainItem>& item) {
@@ -333,12 +333,8 @@ void TabInventory::performOnItem(int index, int subIndex) {
 void TabInventory::getMenuHotKey() {
     const auto entries = make<mVector<iCommand>>();
     constexpr int slotsForPotions[] = {3, 4};
-    for (const int slot : slotsForPotions) {
-        const std::string key = C::isTouch         ? std::to_string(slot + 1)
-                                : TField::isQwerty ? T::mKeyQty[slot]
-                                                   : std::to_string(Interface_Game::mValueHotKey.at(size_t(slot)));
-        entries->addElement(command(T::keys + " " + key, doHotKey, slot));
-    }
+    for (const int slot : slotsForPotions)
+        entries->addElement(command(T::keys + " " + Interface_Game::keyOf(slot), doHotKey, slot));
     showMenu(entries, T::cmdHotKey);
 }
 
@@ -351,14 +347,14 @@ void TabInventory::askToConfirmSale(int way) {
     const auto count = std::to_string(numSell);
     if (way != sale)
         return C::Start_Normal_DiaLog(GameMidlet::format(T::HoiRemoveENG, std::vector{count, item->name}),
-                                      command(T::remove, doSell, throwAway), withCloseButton);
+                                      command(T::remove, doSell, throwAway), C::withCloseButton);
     const int price =
         isEquipment(item)
             ? std::min<int>(maxPriceItemSell, priceItemSell * (item->Lv_RQ / 10 + item->colorName * 2 + 1) + 30)
             : numSell * pricePotionSell;
     C::Start_Normal_DiaLog(
         GameMidlet::format(T::HoiSellENG, std::vector{count, item->name, std::to_string(price), T::peso}),
-        command(T::sell, doSell, sale), withCloseButton);
+        command(T::sell, doSell, sale), C::withCloseButton);
 }
 
 void TabInventory::Sell_W(const Ref<mVector<MainItem>>& vec) {
@@ -383,7 +379,7 @@ void TabInventory::askAutoMaterial() {
     const auto choices =
         commandList({command(T::cmdNguyenlieu, doAutoPut, materials), command(T::cmdDaKham, doAutoPut, stones),
                      command(T::cmdCaHai, doAutoPut, both), command(T::off, doAutoPut, neither)});
-    C::Start_Normal_DiaLog(T::hoiAutoMaterial, choices, withoutCloseButton);
+    C::Start_Normal_DiaLog(T::hoiAutoMaterial, choices, C::withoutCloseButton);
 }
 
 void TabInventory::setAutoMaterial(int choice) {

@@ -83,8 +83,7 @@ void openWorkshop() {
 void TabShop::create(const std::string& name, const Ref<mVector<MainItem>>& vec, int8_t typeShop, int xWindow) {
     typeNPCShop = typeShop;
     MainTabShop::create(name, vec, vec->size(), xWindow);
-    constexpr int8_t iconOfMaterials = 8, iconOfGoods = 1;
-    indexIconTab = typeShop == SHOP_MATERIALS ? iconOfMaterials : iconOfGoods;
+    indexIconTab = typeShop == SHOP_MATERIALS ? MATERIALS_ICON : EQUIPMENT_ICON;
     if (!objPaint) objPaint = make<MainObject>();
     tryOn(nullptr);
     cmdShip = command(T::ship, doSetOffWithCargo);
@@ -142,7 +141,7 @@ void TabShop::commandPointer(int index, int subIndex) {
         case doBuy:
             if (!itemCur) return;
             buy(1);
-            return C::Start_Waiting_DiaLog(T::pleaseWaiting, withCloseButton);
+            return C::Start_Waiting_DiaLog(T::pleaseWaiting, C::withCloseButton);
         case doQuickBuy:
             if (!itemCur || tickbuy >= 1 || !OnePress::acceptPress(OnePress::Purchase)) return;
             tickbuy = 5;
@@ -177,7 +176,7 @@ void TabShop::buy(int count) {
 void TabShop::askToConfirmPurchase(int what) {
     const auto& item = *itemCur;
     const auto ask = [&](const std::string& question, const std::string& button) {
-        C::Start_Normal_DiaLog(question, command(button, doBuy, 1), withCloseButton);
+        C::Start_Normal_DiaLog(question, command(button, doBuy, 1), C::withCloseButton);
     };
     const auto choice = T::banmuonchon + item.namepaint;
     const auto cost = item.price > 0 || item.priceRuby > 0 ? T::price + " " + priceOf(item) + "." : "";
@@ -195,8 +194,8 @@ void TabShop::askQuantity() {
         if (C::isTouch) button->levelSmall = 3;  // narrower than others
         buttons->addElement(button);
     }
-    C::Start_Normal_DiaLog_New(T::hoiMua + "\n(" + priceOf(*itemCur) + " / 1 " + T::mon + ")", buttons, withCloseButton,
-                               itemCur->name);
+    C::Start_Normal_DiaLog_New(T::hoiMua + "\n(" + priceOf(*itemCur) + " / 1 " + T::mon + ")", buttons,
+                               C::withCloseButton, itemCur->name);
 }
 
 void TabShop::getMenuDaKham() {

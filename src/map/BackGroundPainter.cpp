@@ -73,7 +73,6 @@ void BackGroundPainter::forEachCopy(int layer, F&& draw, int shift) const {
     for (int x = X / back.mSpeedImg[layer] % w; x < w + W + shift; x += w) draw(X + W + shift - x);
 }
 
-// Paints picture `number` all along a layer, `down` pixels lower than the layer lies.
 void BackGroundPainter::paintLayer(int layer, int number, int down) const {
     const int y = back.mHBegin[layer] + yShift + down;
     forEachCopy(layer, [&](int x) { put(number, x, y); });
@@ -90,7 +89,6 @@ void BackGroundPainter::putTurned(int number, int transform, int x, int y) const
         g.drawRegion(img, 0, 0, img->w, img->h, transform, float(x), float(y), anchorCentre);
 }
 
-// Paints one picture for each row of `things`. A row is: picture, transform, x, y.
 void BackGroundPainter::putTurned(const MapBackGround::Table& things, int x, int y) const {
     for (const auto& e : things) putTurned(e[0], e[1], x + e[2], y + e[3]);
 }
@@ -297,7 +295,7 @@ void BackGroundPainter::nearClouds() const {
     paintClouds();
 }
 
-// Paints the leaves behind the beanstalk (pass 0) or in front of it (pass 1). A row of PosObj21 is: x, y, frame, pass.
+// A row of PosObj21 is: x, y, frame, pass.
 void BackGroundPainter::paintLeaves(int x, int sheet, int pass) const {
     constexpr int side = 18;
     for (const auto& e : MapBackGround::PosObj21)

@@ -159,7 +159,6 @@ void Effect_Map::splash() {
     const int depth = back && top < GameCanvas::loadmap->maxHMap ? CRes::random(GameCanvas::loadmap->maxHMap - top) : 1;
     constexpr int smallSplash = 0, bigSplash = 2;  // each has two frames of the sheet
     const auto drop = make<Point>(camera().xCam + CRes::random(MotherCanvas::w), top + depth);
-    drop->frame = 1;  // not used
     drop->dis = CRes::random(4) != 0 ? bigSplash : smallSplash;
     vecEffSub->addElement(drop);
 }

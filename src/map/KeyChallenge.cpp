@@ -68,8 +68,8 @@ void KeyChallenge::paint(mGraphics& g, int y) {
     g.setColor(0);
     g.drawRect(hw - 41, y - 21, 81, 8);
     const auto timeLeftToShow = int(std::max<int64_t>(timeLeft(), 0));
-    HUD::PaintHPMP(g, Potion::POTION_HP, timeLeftToShow, MapOff_Strait::timeStrait, hw - 40, y - 20, 0, 7, 80, 4, false,
-                   0, false, 0);
+    HUD::PaintHPMP(g, Potion::POTION_HP, timeLeftToShow, MapOff_Strait::timeStrait, hw - 40, y - 20, 0, 7, 80,
+                   HUD::VALUE);
     paintRow(g, y);
 }
 

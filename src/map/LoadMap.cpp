@@ -116,8 +116,8 @@ void LoadMap::paint(mGraphics& g) {
 
     // The water has waves for seven ticks, and is still for the next seven. Every other time the waves come from the
     // second half of the sheet.
-    const bool isWave = !isLow && GameCanvas::gameTick % 14 <= 6;
-    const bool isEven = GameCanvas::gameTick / 14 % 2 == 0;
+    const bool isWaveShown = !isLow && GameCanvas::gameTick % 14 <= 6;
+    const bool isSecondWave = GameCanvas::gameTick / 14 % 2 == 0;
     const int firstWave = idTile == swampSet ? swampWave : fWater;
     const int waves = idTile == swampSet ? swampWaves : fStand - fWater;
 
@@ -128,9 +128,9 @@ void LoadMap::paint(mGraphics& g) {
             const int t = mapPaint[x + y * mapW];
             if (t < 1) continue;
             const int wave = t - firstWave;
-            if (!isWave || wave < 0 || wave >= waves)
+            if (!isWaveShown || wave < 0 || wave >= waves)
                 paintCell(g, imgTile, t - 1, x, y);
             else if (hasPicture(imgTileWater))
-                paintCell(g, imgTileWater, isEven ? wave + waves : wave, x, y);
+                paintCell(g, imgTileWater, isSecondWave ? wave + waves : wave, x, y);
         }
 }

@@ -113,9 +113,9 @@ public:
     // Two numbers for each set of tiles: the first tile that is water, and the first that blocks the way.
     inline static ofRun<Array<int8_t>> mLockMap;
     inline static ofRun<Array<int16_t>> mMapLang;  // the maps that are villages
-    // The sea routes. A row is: the map of the quay, the map behind the sea, the way to land (ACTIONBOAT_DOWN or
-    // ACTIONBOAT_DOWN_2), the quay's x and y, and a direction: positive for right, negative for left. When several
-    // players land at a quay, their ships form a line in this direction.
+    // The columns of mSea, the sea routes. `howToLand` is ACTIONBOAT_DOWN or ACTIONBOAT_DOWN_2. When several players
+    // land at a quay, their ships form a line, to the right if `sideOfNextShip` is positive, to the left if negative.
+    enum { mapOfQuay, mapBehindSea, howToLand, xOfQuay, yOfQuay, sideOfNextShip };
     inline static ofRun<Array<std::array<int16_t, 6>>> mSea;
     // Transforms of the arrows at the exits: left, right, up, down.
     static constexpr int mTranPointChangeMap[4] = {5, 4, 1, 0};
@@ -164,7 +164,8 @@ public:
 private:
     void readTiles(const Bytes& msbyte);
     static void requestTemplate(const Ref<MainItemMap>& itemTemplate);
-    // Places a thing. `index` only decides whether a lamp flickers.
+    // Puts a thing on the map. If its template has not come, the thing waits in mItemMapNonData. `index` only decides
+    // whether a lamp flickers.
     void placeItem(const Ref<MainItemMap>& itemTemplate, int x, int y, int index);
     void prepareFind(const Ref<MainObject>& objMain, int numindex);
     std::vector<int16_t> traceRoadBack(int xTo, int yTo, int steps) const;

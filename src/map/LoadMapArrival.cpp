@@ -47,12 +47,12 @@ void clear(const Ref<Hotkey>& slot) {
 
 void LoadMapScreen::setMapSea() {
     // A hero who appears by teleport has not come by ship, wherever he was before.
-    constexpr int appears = 1;
     if (GameScreen::typeViewPlayer != GameScreen::VIEW_NORMAL || typeChangeMap == appears) return;
     const auto& map = GameCanvas::loadmap;
     for (const auto& route : LoadMap::mSea)
-        if (route[0] == map->idMap && route[1] == map->idLastMap)
-            return GameScreen::player->setActionSea(int8_t(route[2]), route[3], route[4]);
+        if (route[LoadMap::mapOfQuay] == map->idMap && route[LoadMap::mapBehindSea] == map->idLastMap)
+            return GameScreen::player->setActionSea(int8_t(route[LoadMap::howToLand]), route[LoadMap::xOfQuay],
+                                                    route[LoadMap::yOfQuay]);
 }
 
 void LoadMapScreen::goToMapSea() {

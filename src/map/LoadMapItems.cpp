@@ -124,8 +124,6 @@ void LoadMap::load_ItemMap(const Bytes& msbyte) {
     sortLayers();
 }
 
-// Puts a thing on the map. If its template has not come, the thing waits in mItemMapNonData. `index` only decides
-// whether a lamp flickers.
 void LoadMap::placeItem(const Ref<MainItemMap>& itemTemplate, int x, int y, int index) {
     const bool isBroken = itemTemplate->isLoadDataOk && (itemTemplate->layer < 0 || itemTemplate->layer > hiddenLayer);
     if (isBroken || isLeftOut(*itemTemplate)) return;

@@ -49,15 +49,11 @@ constexpr int64_t timeToWaitForMap = 15'000;
 // After so many repeated requests the player is asked what to do.
 constexpr int mostRequests = 3;
 
-// How the hero arrives (values of `typeChangeMap`).
-constexpr int appears = 1, walksIn = 2;
 // A hero walks in only if his place is less than 100 pixels from the left or right edge of the map.
 constexpr int nearEdge = 100;
 constexpr int firstVillage = 1;
 
 constexpr int ASK_AGAIN = 0;
-
-constexpr bool ignored = false;  // the second argument of checkRemoveImage, which changes nothing
 
 }  // namespace
 
@@ -74,7 +70,7 @@ void LoadMapScreen::Show() {
     countLoadMap = int8_t(countLoadMap + 1);
     GameCanvas::menuCur->isShowMenu = false;
     // Drops the first of four groups of unused pictures. The other groups follow in later steps.
-    GameScreen::checkRemoveImage(1, ignored);
+    GameScreen::checkRemoveImage(1);
     MainScreen::Show();
     if (GameCanvas::lowGraphic) AvMain::imgLg = nullptr;
     time = timeAsked = GameCanvas::timeNow;
@@ -102,7 +98,7 @@ void LoadMapScreen::Show() {
     const int id = oldMap->idMap;
     if (id >= 988 && id <= LoadMap::IDMAP_PVP) Interface_Game::indexPaintTable = white;
     if (id == LoadMap::IDMAP_ROOM_PVP_CLAN || (id >= 999 && id <= 1001)) Interface_Game::indexPaintTable = redGreen;
-    GameScreen::checkRemoveImage(2, ignored);
+    GameScreen::checkRemoveImage(2);
     checkDelInstance();
 }
 
@@ -169,7 +165,7 @@ void LoadMapScreen::update() {
         });
         return;
     }
-    GameScreen::checkRemoveImage(3, ignored);
+    GameScreen::checkRemoveImage(3);
     if (isPaintBack) {
         if (++tickPaintMap < ticksToShowPicture) return;
         tickPaintMap = 0;
@@ -191,7 +187,7 @@ void LoadMapScreen::finish() {
         if (LoadMap::isOnlineMap) map->load_ItemMap(mItemMap);
     });
     guarded("hero", [&] { hero->resetForNewMap(); });
-    GameScreen::checkRemoveImage(4, ignored);
+    GameScreen::checkRemoveImage(4);
     guarded("pet", [&] {
         if (!hero->isPet) return;
         if (const auto pet = MainObject::getPet(hero->ID)) pet->setXYPet(hero->x, hero->y);

@@ -38,9 +38,9 @@ public:
     inline static ofMap<bool> isPaintBack = true;   // whether the picture between two maps is still shown
     inline static ofMap<bool> isSuperBoss = false;  // despite its name, whether the sky has turned dark
     inline static ofHero<int8_t> IDBack = 0;        // the number of the new map's background
-    // How the hero arrives when he does not land from his ship.
-    // 1: he appears with an effect.
-    // 2: he walks in from the map's left or right edge, if his place is near one of them.
+    // How the hero arrives when he does not land from his ship: he appears with an effect, or walks in from the map's
+    // left or right edge if his place is near one of them.
+    enum { appears = 1, walksIn = 2 };
     inline static ofHero<int8_t> typeChangeMap = 0;
     inline static ofHero<int16_t> HBack = 0;  // how many pixels the new map's background is raised
     // Whether the map lies in the sky. -1: not known yet, 0: no, 1: yes.

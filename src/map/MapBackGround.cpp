@@ -31,7 +31,6 @@ bool MapBackGround::isReduced() { return GameCanvas::isLowGraOrWP_PvP() || GameC
 
 bool MapBackGround::isSkyMap() { return LoadMap::idTile == 11 || LoadMap::idTile == 14; }
 
-// Despite its name, returns true if this background can be reduced to one layer.
 bool MapBackGround::checkDonotLow() const { return !BackGroundKind::of(typeMap).extras.hasOwnLookWhenReduced; }
 
 void MapBackGround::setBackGround(int8_t type, int16_t h) {

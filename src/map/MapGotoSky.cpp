@@ -171,8 +171,6 @@ void MapGotoSky::makeCloudBank() {
         }
 }
 
-// Adds foam at a random place of the waterfall's foot. Foam in the left third moves sideways with the speed vxLeft,
-// foam in the middle with vxMiddle, and foam in the right third with a random speed.
 void MapGotoSky::addFoam(int vxLeft, int vxMiddle) {
     const int third = (w + 36) / 3, at = CRes::random(w + 48) - tileSize;
     const auto p = makeMovingPoint(x + at, y + 40, vxMiddle, -7);
@@ -282,7 +280,6 @@ void MapGotoSky::SetPosNextMove() {
     hero()->isMoveNor = true;
 }
 
-// Begins a stage of the crossing, which is one of Player's GOTO_ values.
 void MapGotoSky::setTypeMoveStrait(int8_t type) {
     const auto& me = hero();
     me->typeMoveGotoSky = type;

@@ -22,7 +22,6 @@ constexpr int wPiece = 48,  // the width of a piece
     pieceStep = 10,         // how much higher or lower the next piece lies
     seaOverlap = 6;         // how far the sea reaches up the coast
 constexpr int waveFrames = 7;
-constexpr int laneHeight = 24;
 constexpr int spraySize = 48;
 // The frames of the picture of spray, in the order in which they are shown.
 constexpr int sprayFrames[] = {2, 0, 1, 2, 3};

@@ -9,6 +9,8 @@ class mImage;
 // that the ship dodges the rocks. In the end the ship is wrecked, or sails out into the open.
 class MapOff_Strait {
 public:
+    static constexpr int laneHeight = 24;  // in pixels; the ship sails in one of four lanes
+
     static void updateStrait();
     static void paintStrait(mGraphics& g);
     static void updateKeyRhythm();               // sends the arrow that the player presses

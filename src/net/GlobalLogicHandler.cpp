@@ -35,8 +35,9 @@ void GlobalLogicHandler::onConnectFail() {
         std::string text = T::connectfail;
         // From five to six in the morning, Vietnamese time, the server is maintained. The game says so in Vietnamese
         // only, and not on a device with a keypad.
-        constexpr int hourOfMaintenance = 5, vietnamese = 0;
-        if (!isKeypad && GameCanvas::getHourTime() == hourOfMaintenance && GameCanvas::language == vietnamese)
+        constexpr int hourOfMaintenance = 5;
+        if (!isKeypad && GameCanvas::getHourTime() == hourOfMaintenance &&
+            GameCanvas::language == GameCanvas::VIETNAMESE)
             text = T::baotridinhky;
         text = takeNoticeOr(text);
         if (!isKeypad) return GameCanvas::Start_Normal_Only_CmdClose_DiaLog(text);

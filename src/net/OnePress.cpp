@@ -8,6 +8,7 @@
 #include "game/GameScreen.h"
 #include "items/Potion.h"
 #include "net/Cmd_Message.h"
+#include "net/GlobalService.h"
 #include "net/Message.h"
 #include "platform/mSystem.h"
 #include "readers/ReadMessenge.h"
@@ -75,10 +76,7 @@ bool changesPotion(myReader& in, int id) {
 }
 
 // Codes in the answers.
-constexpr int ownSide = 0;                   // the player's side of a trade
-constexpr int spunOnce = 1, spunThrice = 2;  // how often a wheel has been spun
-// A message about the wheel of shells tells where the light stops, what has been won, or which potion is the ticket.
-constexpr int shellsStop = 2, shellsSpun = 3, shellsTicket = 4;
+constexpr int ownSide = 0;  // the player's side of a trade
 constexpr auto answersUpgrade =
     nextIs<R::UPGRADE_STEP_LOI, R::UPGRADE_STEP_HOI, R::UPGRADE_STEP_THANH_CONG, R::UPGRADE_STEP_THAT_BAI,
            R::UPGRADE_HEART_CUBE_THANH_CONG, R::UPGRADE_HEART_CUBE_THAT_BAI>;
@@ -122,9 +120,9 @@ constexpr Answer answers[] = {
      nextIs<R::RE_RELIC_SKILL_ERROR, R::RE_RELIC_SKILL_OK_KHAM, R::RE_RELIC_ITEM_ERROR, R::RE_RELIC_ITEM_OK_KHAM,
             R::RE_GHEP_NHIEU_NGLIEU_THANH_1_OK>},
     {OnePress::Workshop, Cmd_Message::HANH_TRINH, nextIs<R::ACTION_KHAM_DA, R::ACTION_TACH_DA>},
-    {OnePress::Spin, Cmd_Message::QUAY_SO, nextIs<spunOnce, spunThrice>},
-    {OnePress::Spin, Cmd_Message::QUAY_WC, nextIs<spunOnce, spunThrice>},
-    {OnePress::Spin, Cmd_Message::QUAY_OC_SEN, nextIs<shellsStop, shellsSpun, shellsTicket>},
+    {OnePress::Spin, Cmd_Message::QUAY_SO, nextIs<GlobalService::QUAY_1_LAN, GlobalService::QUAY_3_LAN>},
+    {OnePress::Spin, Cmd_Message::QUAY_WC, nextIs<GlobalService::QUAY_1_LAN, GlobalService::QUAY_3_LAN>},
+    {OnePress::Spin, Cmd_Message::QUAY_OC_SEN, nextIs<R::SHELLS_STOP, R::SHELLS_SPUN, R::SHELLS_TICKET>},
     {OnePress::Bet, Cmd_Message::EVENT, nextIsThenAnyOf<R::EVENT_TYPE_TAI_XIU, R::EVENT_ACTION_TAI_XIU_DAT_CUOC>},
     {OnePress::Gift, Cmd_Message::DAILY_LOGIN},
     {OnePress::Gift, Cmd_Message::TICH_LUY_NAP_THE},

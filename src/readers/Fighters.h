@@ -14,8 +14,14 @@ inline Ref<MainObject> readObject(myReader& in) {
     return MainObject::get_Object(id, category);
 }
 
-// Returns false for a figure that is not on the map, and for a player whose data has not come yet.
-inline bool isPresent(const Ref<MainObject>& obj) { return obj && !obj->returnAction(); }
+inline Ref<MainObject> readPlayer(myReader& in) {
+    return MainObject::get_Object(in.readShort(), MainObject::CAT_PLAYER);
+}
+
+// Returns how a player boards his ship at a quay where he lands in the way `howToLand`.
+inline int8_t howToBoard(int howToLand) {
+    return howToLand == MainObject::ACTIONBOAT_DOWN ? MainObject::ACTIONBOAT_UP : MainObject::ACTIONBOAT_UP_2;
+}
 
 // Revives a dead figure that has hit points again. Reveive() fills up the hit points, so they are set back.
 inline void reviveIfHealed(MainObject& obj) {

@@ -9,6 +9,7 @@
 #include "game/GameScreen.h"
 #include "net/GlobalService.h"
 #include "net/OnePress.h"
+#include "platform/mFont.h"
 #include "readers/ReadMessengeCommands.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
@@ -28,7 +29,7 @@ void showNextHelp(const Ref<ReadMessenge>& owner, int idNPC) {
     const auto commands = make<mVector<iCommand>>();
     if (++MainObject::StepHelp < last) commands->addElement(make<iCommand>(T::next, CMD_NEXT_HELP, idNPC, owner));
     const auto& page = pages[std::min(MainObject::StepHelp, last)];
-    GameCanvas::menu->startAt_NPC(commands, page, idNPC, MainObject::CAT_NPC, true /* isHelp */, 2 /* centred */,
+    GameCanvas::menu->startAt_NPC(commands, page, idNPC, MainObject::CAT_NPC, true /* isHelp */, mFont::CENTER,
                                   false /* isDynamic */);
 }
 

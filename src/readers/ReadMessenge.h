@@ -104,8 +104,8 @@ public:
     void TypeNpcEvent(const Ref<Message>& msg);
     void Weapon_fashion(const Ref<Message>& msg);
     void Pet(const Ref<Message>& msg);
-    void updateIndexView();  // numbers the players of each team, for the places of their bars on the screen
-    // Reads the last fields of a message: the numbers of a figure's animated parts. These fields may be missing.
+    void updateIndexView();  // numbers the players of each team, for the places of their bars on a spectator's screen
+    // Reads the last fields of a message: the numbers of a figure's animated parts, or -1 for those that are missing.
     static void readAnimatedParts(myReader& in, MainObject& obj);
 
     // What lies on the map.
@@ -123,7 +123,7 @@ public:
     void getInfoEquip();  // writes the attributes on the equipment page anew
     // Called when the hero gains a level:
     void setHelp();  // shows the hint for this level
-    void setUpLv();  // marks the equipment that he may wear from now on
+    void setUpLv();  // turns the required level from orange to blue on equipment that he may wear from now on
 
     // Fights.
     void Fire_Object(const Ref<Message>& msg);
@@ -208,6 +208,7 @@ public:
     void UpgradeSuper_Item(const Ref<Message>& msg);
     void Upgrade_Dial(const Ref<Message>& msg);
     void Upgrade_Skin(const Ref<Message>& msg);
+    static Ref<iCommand> declineButton();  // closes a question about a price
     void Split_Join_Item(const Ref<Message>& msg);
     void RebuildItem(const Ref<Message>& msg);
     void ChuyenHoa(const Ref<Message>& msg);
@@ -462,6 +463,8 @@ public:
     // Event: the same for the cooking of cakes.
     static constexpr int8_t EVENT_TYPE_NAU_BANH_CHUNG_RHYTHM = 1, EVENT_ACTION_NAU_BANH_CHUNG_RHYTHM_NAU = 0,
                             EVENT_ACTION_NAU_BANH_CHUNG_RHYTHM_VOT_BANH = 1;
+    // Quay_oc_sen. SHELLS_STOP tells on which prize the light stops. SHELLS_SPUN does so after a list of won gifts.
+    static constexpr int8_t SHELLS_OPEN = 0, SHELLS_PRIZES = 1, SHELLS_STOP = 2, SHELLS_SPUN = 3, SHELLS_TICKET = 4;
     // Hanh_Trinh.
     static constexpr int8_t ACTION_OPEN = 0, ACTION_SEND_INFO_EQUI = 1, ACTION_KHAM_DA = 2, ACTION_TACH_DA = 3,
                             ACTION_HANH_TRINH = 4;

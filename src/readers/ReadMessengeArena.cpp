@@ -8,6 +8,7 @@
 #include "game/Interface_Game.h"
 #include "net/GlobalService.h"
 #include "net/Message.h"
+#include "readers/Fighters.h"
 #include "readers/ReadMessenge.h"
 #include "readers/ReadMessengeCommands.h"
 #include "social/InfoMatch.h"
@@ -227,7 +228,7 @@ void ReadMessenge::Table_Match(const Ref<Message>& msg) {
 
 void ReadMessenge::updateXP_Arena(const Ref<Message>& msg) {
     auto& in = msg->reader();
-    const auto obj = MainObject::get_Object(in.readShort(), MainObject::CAT_PLAYER);
+    const auto obj = fighters::readPlayer(in);
     if (!obj) return;
     obj->colorXPArena = COLOR_WHITE;
     obj->xpArena = in.readInt();
@@ -274,7 +275,7 @@ void ReadMessenge::UpdateTower(const Ref<Message>& msg) {
 
 void ReadMessenge::updatePoint_WorldWar(const Ref<Message>& msg) {
     auto& in = msg->reader();
-    const auto obj = MainObject::get_Object(in.readShort(), MainObject::CAT_PLAYER);
+    const auto obj = fighters::readPlayer(in);
     if (!obj) return;
     obj->checkWW = in.readByte();
     obj->killWW = in.readShort();

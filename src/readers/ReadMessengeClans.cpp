@@ -7,6 +7,7 @@
 #include "net/GlobalService.h"
 #include "net/Message.h"
 #include "platform/lists.h"
+#include "readers/Fighters.h"
 #include "readers/ReadMessenge.h"
 #include "readers/readTime.h"
 #include "social/Clan_Chat.h"
@@ -37,8 +38,6 @@ constexpr int attributeCount = 5;
 
 Ref<MainClan>& ownClan() { return GameScreen::player->clan; }
 
-Ref<MainObject> readPlayer(myReader& in) { return MainObject::get_Object(in.readShort(), MainObject::CAT_PLAYER); }
-
 void readInvitation(myReader& in, int8_t kind, const std::string& text) {
     const auto id = in.readInt();
     const auto name = in.text();
@@ -52,7 +51,7 @@ void join(const Ref<MainClan>& clan) {
     if (!C::ClanScr) return;
     if (C::currentScreen == C::ClanScr) C::gameScr->Show();
     C::ClanScr = nullptr;
-    if (Player::isGetDataClan == 1 /* known */) Player::isGetDataClan = -1 /* unknown */;
+    if (Player::isGetDataClan == Player::CLAN_DATA_KNOWN) Player::isGetDataClan = Player::CLAN_DATA_UNKNOWN;
 }
 
 template <class Window>
@@ -60,7 +59,7 @@ void closeAfterLeaving(const Ref<MainObject>& who, Ref<Window>& window) {
     if (!(who == GameScreen::player) || !window || !(C::currentScreen == window)) return;
     C::gameScr->Show();
     window = nullptr;
-    Player::isGetDataClan = -1 /* unknown */;
+    Player::isGetDataClan = Player::CLAN_DATA_UNKNOWN;
 }
 
 // -- The clan --------------------------------------------------------------------------------------------------------
@@ -97,10 +96,10 @@ void readData(R&, const Ref<Message>& msg) {
     const auto notice = in.readUTF();
     clan->setData(icon, captain, level, xp, maxXp, members, room, rank, notice);
     if (C::ClanScr) C::ClanScr->info->updateNotice();
-    if (Player::isGetDataClan == 0 /* asked for */) {
+    if (Player::isGetDataClan == Player::CLAN_DATA_REQUESTED) {
         if (!C::ClanScr) C::ClanScr = make<Clan_Screen>(clan);
         C::ClanScr->Show(C::gameScr);
-        Player::isGetDataClan = 1 /* known */;
+        Player::isGetDataClan = Player::CLAN_DATA_KNOWN;
     }
     clan->trungsinh = in.readByte();
     clan->countAction = in.readInt();
@@ -122,7 +121,7 @@ void readAttributes(R&, const Ref<Message>& msg) {
 
 void readClanOfPlayer(R&, const Ref<Message>& msg) {
     auto& in = msg->reader();
-    const auto who = readPlayer(in);
+    const auto who = fighters::readPlayer(in);
     if (!who) return;
     const auto id = in.readShort();
     const auto icon = in.readShort();
@@ -155,7 +154,7 @@ void readWholeChat(R& reader, const Ref<Message>& msg) {
 }
 
 void readLeaving(R&, const Ref<Message>& msg) {
-    const auto who = readPlayer(msg->reader());
+    const auto who = fighters::readPlayer(msg->reader());
     if (!who) return;
     who->clan = nullptr;
     closeAfterLeaving(who, C::ClanScr);
@@ -310,7 +309,7 @@ void readCrewInfo(myReader& in) {
 }
 
 void readCrewOfPlayer(myReader& in) {
-    const auto who = readPlayer(in);
+    const auto who = fighters::readPlayer(in);
     if (!who) return;
     const auto id = in.readShort();
     const auto rank = in.readByte();
@@ -323,7 +322,7 @@ void readCrewOfPlayer(myReader& in) {
 }
 
 void readLeavingCrew(myReader& in) {
-    const auto who = readPlayer(in);
+    const auto who = fighters::readPlayer(in);
     if (!who) return;
     who->sudo = nullptr;
     closeAfterLeaving(who, C::SudoScr);

@@ -30,8 +30,6 @@ using namespace fighters;
 using S = GameScreen;
 using Obj = MainObject;
 
-Ref<Obj> readPlayer(myReader& in) { return Obj::get_Object(in.readShort(), Obj::CAT_PLAYER); }
-
 Array<int16_t> readShorts(myReader& in) {
     Array<int16_t> list(in.checkedCount(in.readByte(), 2));
     for (auto& one : list) one = in.readShort();

@@ -62,8 +62,7 @@ void slidePanelIn(int content) {
 // -- Numbers that float up -------------------------------------------------------------------------------------------
 
 constexpr int8_t colorOfMoney = 10;
-// Icons of the currencies.
-enum { PESO = 0, RUBY = 1, TICKET = 2, TOPAZ = 7, MEDAL = 8, POINTS = 9 };
+using enum AvMain::MoneyFrame;
 
 std::string textOfChange(int64_t now, int64_t before) {
     const auto apart = uint64_t(std::max(now, before)) - uint64_t(std::min(now, before));
@@ -172,13 +171,12 @@ void remove(int8_t category, int id, const Items& vec, int8_t container) {
 }
 
 void readSize(myReader& in, int8_t container) {
-    constexpr int chestIcon = 7;
     if (container == ReadMessenge::CHEST) {
         Player::maxChest = in.readShort();
         if (!isOpen(C::tabShopScr)) return;
         const auto& tabs = C::tabShopScr->vecTabs;
         for (int i = 0; i < tabs->size(); i++)
-            if (tabs->elementAt(i)->indexIconTab == chestIcon) tabs->elementAt(i)->maxSize = Player::maxChest;
+            if (tabs->elementAt(i)->indexIconTab == MainTab::CHEST_ICON) tabs->elementAt(i)->maxSize = Player::maxChest;
     } else if (container == ReadMessenge::INVEN) {
         Player::maxInventory = in.readShort();
         for (const auto& bag : {C::tabInven, C::tabInvenMarket})

@@ -85,7 +85,7 @@ void readSeaRoutes(myReader& in) {
     for (int left = in.checkedCount(in.readByte(), 12); left > 0; left--) {  // each has 12 bytes
         std::array<int16_t, 6> route{};
         for (auto& n : route) n = in.readShort();
-        const auto howToLand = route[2];
+        const auto howToLand = route[LoadMap::howToLand];
         const bool canLand = howToLand == MainObject::ACTIONBOAT_DOWN || howToLand == MainObject::ACTIONBOAT_DOWN_2;
         if (canLand) routes.push_back(route);
     }

@@ -10,6 +10,7 @@
 #include "net/GlobalService.h"
 #include "net/Message.h"
 #include "net/OnePress.h"
+#include "platform/mFont.h"
 #include "platform/mSystem.h"
 #include "platform/MyHashTable.h"
 #include "platform/Util.h"
@@ -29,8 +30,7 @@ namespace {
 
 enum NewDialogKind { SELL_MANY = 0, WITH_ITEMS = 1, IN_THE_WORLD = 2 };
 
-// How the rows of a menu are aligned: in its middle, or at its left behind their check marks.
-constexpr int centredRows = 2, leftRows = 4;
+constexpr int leftRows = 4;  // the `pos` of a menu whose rows stand at the left, behind their check marks
 
 MsgShowGift::Gifts readGifts(myReader& in) {
     MsgShowGift::Gifts gifts(in.checkedCount(in.readByte()));
@@ -124,13 +124,13 @@ void ReadMessenge::Dialog_More_server(const Ref<Message>& msg) {
     const bool isKnownKind = kind >= DIALOG_CLOSE && kind <= DIALOG_RUBY;
     if (isKnownKind) IdDialog = id;  // the buttons of the new dialog send this number
     if (kind == DIALOG_CLOSE) {
-        GameCanvas::Start_Normal_DiaLog(text, buttons, true /* isCmdClose */);
+        GameCanvas::Start_Normal_DiaLog(text, buttons, GameCanvas::withCloseButton);
     } else if (kind == DIALOG_DOWNLOAD) {
         const auto dialog = make<MsgDialog>();
         dialog->setinfoDownload(text, link);
         GameCanvas::Start_Current_Dialog(dialog);
     } else if (kind == DIALOG_NORMAL) {
-        GameCanvas::Start_Normal_DiaLog(text, buttons, false /* isCmdClose */);
+        GameCanvas::Start_Normal_DiaLog(text, buttons, GameCanvas::withoutCloseButton);
     } else if (kind == DIALOG_TIME) {
         const auto seconds = in.readInt();
         GameCanvas::Start_Time_DiaLog(text, !isQuestion /* isCmdClose */, seconds, buttons);
@@ -155,8 +155,8 @@ void ReadMessenge::Dynamic_Menu(const Ref<Message>& msg) {
         entries->addElement(readMenuEntry(*this, in, kind, i));
     const auto& menu = GameCanvas::menu;
     if (kind != MENU_NPC)
-        return menu->setinfoDynamic(entries, kind == MENU_IMAGE ? leftRows : centredRows, id, npc, title);
-    menu->startAt_NPC(entries, "", npc, MainObject::CAT_NPC, false /* isHelp */, 0 /* archor */, true /* isDynamic */);
+        return menu->setinfoDynamic(entries, kind == MENU_IMAGE ? leftRows : Menu::CENTRED, id, npc, title);
+    menu->startAt_NPC(entries, "", npc, MainObject::CAT_NPC, false /* isHelp */, mFont::LEFT, true /* isDynamic */);
     menu->IdMenu = id;
 }
 
@@ -199,7 +199,7 @@ void ReadMessenge::Help_From_Server(const Ref<Message>& msg) {
     if (MainObject::strHelp.size() > 1)
         buttons->addElement(make<iCommand>(T::next, answering::CMD_NEXT_HELP, int(id), self(this)));
     GameCanvas::menu->startAt_NPC(buttons, MainObject::strHelp[0], id, MainObject::CAT_NPC, true /* isHelp */,
-                                  2 /* centred */, false /* isDynamic */);
+                                  mFont::CENTER, false /* isDynamic */);
 }
 
 void ReadMessenge::Input_server(const Ref<Message>& msg) {
@@ -216,7 +216,7 @@ void ReadMessenge::Diaolog_time(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto text = in.readUTF();
     const auto seconds = in.readShort();
-    GameCanvas::Start_Time_DiaLog(text, true /* isCmdClose */, seconds, nullptr);
+    GameCanvas::Start_Time_DiaLog(text, GameCanvas::withCloseButton, seconds, nullptr);
 }
 
 void ReadMessenge::NewDialog(const Ref<Message>& msg) {
@@ -225,11 +225,11 @@ void ReadMessenge::NewDialog(const Ref<Message>& msg) {
     const auto text = in.readUTF();
     if (kind == SELL_MANY) {
         const auto buttons = commandList({TabInventory::cmdSellWhite, TabInventory::cmdSell_W_G});
-        GameCanvas::Start_Normal_DiaLog(text, buttons, true);
+        GameCanvas::Start_Normal_DiaLog(text, buttons, GameCanvas::withCloseButton);
     } else if (kind == WITH_ITEMS) {
         const auto items = readNamedItems(in);
         const auto dialog = make<MsgDialog>();
-        dialog->setinfoItem(text, items, nullptr, true /* isCmdClose */);
+        dialog->setinfoItem(text, items, nullptr, GameCanvas::withCloseButton);
         GameCanvas::Start_Current_Dialog(dialog);
     } else if (kind == IN_THE_WORLD) {
         screens::backToWorld();

@@ -11,6 +11,7 @@
 #include "game/Interface_Game.h"
 #include "items/infoShow.h"
 #include "items/ItemHuyHieu.h"
+#include "items/MainInfoItem.h"
 #include "items/MainItem.h"
 #include "items/MainTabShop.h"
 #include "items/Potion.h"
@@ -36,15 +37,6 @@
 #include "world/MainObject.h"
 
 namespace {
-
-// The first byte of a message about the wheel of shells.
-enum {
-    shellsOpen,    // opens the window
-    shellsPrizes,  // brings the prizes
-    shellsStop,    // tells on which prize the light stops
-    shellsSpun,    // the same, after a list of the gifts that were won
-    shellsTicket   // brings the ticket and the pictures
-};
 
 template <class Wheel>
 void open(const Ref<Wheel>& wheel) {
@@ -142,7 +134,7 @@ void readAttributes(myReader& in, MainItem& item) {
     for (int n = in.readByte(); n > 0; n--) {
         const int16_t id = in.readByte();
         const int value = in.readShort();
-        item.addInfo(id, value, infoShow::HARDCODE_INFO_CO_BAN, 1 /* tenths of a percent */);
+        item.addInfo(id, value, infoShow::HARDCODE_INFO_CO_BAN, MainInfoItem::TENTHS_OF_PERCENT);
     }
 }
 
@@ -274,25 +266,25 @@ void ReadMessenge::Quay_oc_sen(const Ref<Message>& msg) {
     auto& in = msg->reader();
     auto wheel = QuayOcSenScreen::instance;
     switch (in.readByte()) {
-        case shellsOpen:
+        case SHELLS_OPEN:
             wheel = make<QuayOcSenScreen>();
             wheel->title = in.text();
             wheel->reset(true /* the ticket button shows a shell */);
             open(wheel);
-            return GlobalService::gI()->Quay_oc_sen(shellsPrizes);
-        case shellsPrizes: {
+            return GlobalService::gI()->Quay_oc_sen(SHELLS_PRIZES);
+        case SHELLS_PRIZES: {
             const auto won = readShellPrizes(in);
             wheel->SetmNhan(won);
             return wheel->setPosPotion();
         }
-        case shellsStop: {
+        case SHELLS_STOP: {
             const auto stop = in.readByte();
             // The server may send the stop of a running spin once more. That begins no new spin.
             const bool isNewSpin = stop != wheel->indexQuaySo;  // indexQuaySo is -1 when no spin runs
             if (isNewSpin) wheel->mItemShow = {};               // the gifts of the last spin
             return wheel->SetIndexQuaySo(stop);
         }
-        case shellsSpun: {
+        case SHELLS_SPUN: {
             const auto n = in.readByte();
             const auto won = readWon(in, n);
             const auto stop = in.readByte();
@@ -302,7 +294,7 @@ void ReadMessenge::Quay_oc_sen(const Ref<Message>& msg) {
             wheel->SetIndexQuaySo(stop);
             return mSound::playSound(Sound_Key::SOUND_EFF_3COIN);
         }
-        case shellsTicket:
+        case SHELLS_TICKET:
             wheel->reset(false /* the ticket button keeps its picture */);
             wheel->idVe = in.readShort();
             wheel->idIconVongQuay = in.readShort();

@@ -106,7 +106,7 @@ void ReadMessenge::Item_Drop(const Ref<Message>& msg) {
 void ReadMessenge::GetItemMap(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto item = readObject(in);
-    const auto taker = Obj::get_Object(in.readShort(), Obj::CAT_PLAYER);
+    const auto taker = readPlayer(in);
     if (!isPresent(item)) return;
     if (!isPresent(taker)) {
         item->isRemove = true;

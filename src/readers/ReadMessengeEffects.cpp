@@ -367,13 +367,12 @@ void ReadMessenge::comboSkill(const Ref<Message>& msg) {
 }
 
 void ReadMessenge::Party_Buff(const Ref<Message>& msg) {
-    constexpr int8_t shorterCooldowns = 25;
     const auto& attributes = S::player->vecAllInfoParty;
     Player::giamCountDownParty = 0;
     attributes->removeAllElements();
     readAttributes(msg->reader(), attributes);
     for (int i = 0; i < attributes->size(); i++)
-        if (const auto& attribute = attributes->elementAt(i); attribute->id == shorterCooldowns)
+        if (const auto& attribute = attributes->elementAt(i); attribute->id == MainInfoItem::SHORTER_COOLDOWNS)
             Player::giamCountDownParty = int16_t(attribute->value);
     S::player->SetGiamCountDown();
 }

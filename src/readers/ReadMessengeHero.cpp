@@ -16,6 +16,7 @@
 #include "platform/MyHashTable.h"
 #include "readers/Fighters.h"
 #include "readers/ReadMessenge.h"
+#include "social/ChatDetail.h"
 #include "social/ChatTabScreen.h"
 #include "ui/CountDownTicket.h"
 #include "ui/GameCanvas.h"
@@ -26,7 +27,6 @@
 
 namespace {
 
-constexpr int cooldownAttribute = 25;
 constexpr int levelOfTradeHint = 20;  // when the tutorial explains how to buy and sell
 
 // The hero's level before the last message with all his data; 100 until one has come.
@@ -65,7 +65,7 @@ void readTotals(myReader& in, Player& hero) {
         if (!isBasic) hero.vecAllInfo->addElement(make<MainInfoItem>(id, value));
         for (int i = 0; i < summary[0].size(); i++)
             if (summary[0][i] == id) summary[1][i] = value;
-        if (id == cooldownAttribute) Player::giamCountDownAtt = int16_t(value);
+        if (id == MainInfoItem::SHORTER_COOLDOWNS) Player::giamCountDownAtt = int16_t(value);
     }
 }
 
@@ -73,8 +73,7 @@ void resetChatTabs() {
     const auto& chat = GameCanvas::chatTabScr;
     if (!chat) return;
     chat->vecTabChat->removeAllElements();
-    constexpr int8_t fromServer = 1;  // ChatDetail::TYPE_SERVER
-    chat->addNewChat(T::tabServer, "", T::thongbao, fromServer, false);
+    chat->addNewChat(T::tabServer, "", T::thongbao, ChatDetail::TYPE_SERVER, false);
     chat->getCurTab(0);
     chat->updateCamTab();
 }
@@ -169,7 +168,6 @@ void ReadMessenge::setHelp() {
         GameScreen::addHelp(MainHelp::BUY_SELL, 0);
 }
 
-// Turns the required level in the descriptions of equipment from orange to blue once the hero has reached it.
 void ReadMessenge::setUpLv() {
     for (const auto& things : {Player::vecInventory, Player::vecChest})
         for (int i = 0; things && i < things->size(); i++) {

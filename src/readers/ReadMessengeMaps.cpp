@@ -240,19 +240,16 @@ void ReadMessenge::ChangeMapNonData(const Ref<Message>& msg) {
         readChangeMapNonData(msg, id);
 }
 
-// If a sea route leads from the last map to map `id`, lets the hero board his ship and returns true.
 bool ReadMessenge::setMapSea(int id) {
-    for (const auto& [mapOfQuay, nextMap, howToLandAtQuay, xQuay, yQuay, _] : LoadMap::mSea) {
-        if (nextMap != id || mapOfQuay != GameCanvas::loadmap->idLastMap) continue;
-        const auto howToBoard =
-            howToLandAtQuay == MainObject::ACTIONBOAT_DOWN ? MainObject::ACTIONBOAT_UP : MainObject::ACTIONBOAT_UP_2;
-        GameScreen::player->setActionSea(howToBoard, xQuay, yQuay);
+    for (const auto& route : LoadMap::mSea) {
+        if (route[LoadMap::mapBehindSea] != id || route[LoadMap::mapOfQuay] != GameCanvas::loadmap->idLastMap) continue;
+        GameScreen::player->setActionSea(fighters::howToBoard(route[LoadMap::howToLand]), route[LoadMap::xOfQuay],
+                                         route[LoadMap::yOfQuay]);
         return true;
     }
     return false;
 }
 
-// Returns whether duels on this map begin with a countdown.
 bool ReadMessenge::check_IDMap_PVP() {
     switch (GameCanvas::loadmap->idMap) {
         case 58:
@@ -453,7 +450,6 @@ void ReadMessenge::Strait(const Ref<Message>& msg) {
     }
 }
 
-// Lays out the scene of the strait: for the beginning of the crossing, or for its last part (isFinish).
 void ReadMessenge::LoadStrait(bool isFinish) {
     using Scene = MapOff_Strait;
     const int w = MotherCanvas::w, h = MotherCanvas::h;

@@ -109,12 +109,10 @@ void sailAway(Obj& obj) {
     Ref<Boat> ship;
     for (int i = 0; !ship && i < GameScreen::vecBoat->size(); i++)
         if (const auto& boat = GameScreen::vecBoat->elementAt(i); boat && boat->ID == obj.ID) ship = boat;
-    constexpr int mapOfQuay = 0, howToLand = 2, yOfQuay = 4;  // where these numbers stand in a route
     for (const auto& route : LoadMap::mSea) {
-        if (!ship || route[mapOfQuay] != GameCanvas::loadmap->idMap) continue;
+        if (!ship || route[LoadMap::mapOfQuay] != GameCanvas::loadmap->idMap) continue;
         obj.timeEffRemoveChar = ticksToSailAway;
-        const auto howToBoard = route[howToLand] == Obj::ACTIONBOAT_DOWN ? Obj::ACTIONBOAT_UP : Obj::ACTIONBOAT_UP_2;
-        return obj.setActionSea(howToBoard, ship->x, route[yOfQuay]);
+        return obj.setActionSea(fighters::howToBoard(route[LoadMap::howToLand]), ship->x, route[LoadMap::yOfQuay]);
     }
     vanish(obj);
 }
@@ -199,7 +197,6 @@ void ReadMessenge::char_info(const Ref<Message>& msg) {
     readAnimatedParts(in, *obj);
 }
 
-// Reads the numbers of the sheets of animated parts. If the message ends early, the missing numbers are -1.
 void ReadMessenge::readAnimatedParts(myReader& in, MainObject& obj) {
     const auto next = [&] { return in.available() >= 2 ? in.readShort() : int16_t(-1); };
     obj.setBodyBay(next());
@@ -208,7 +205,6 @@ void ReadMessenge::readAnimatedParts(myReader& in, MainObject& obj) {
     obj.setHairBay(next());
 }
 
-// Gives each member of the two teams a row for his panel, which spectators see.
 void ReadMessenge::updateIndexView() {
     int rowsTaken[3] = {};  // for each value of indexTeam
     for (int i = 0; i < GameScreen::vecPlayers->size(); i++) {

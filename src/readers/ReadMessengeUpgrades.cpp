@@ -23,8 +23,6 @@ using R = ReadMessenge;
 
 // The currencies in which the player can pay. CMD_CONFIRM_UPGRADE without a currency only closes the dialog.
 constexpr int noCurrency = 0, inPeso = 1, inRuby = 2;
-// These dialogs have a declineButton, and need no other button that closes them.
-constexpr bool addsCloseButton = false;
 // Given to a workshop instead of a number of slots: its slots then form a ring around the main slot.
 constexpr int ringOfSlots = -1;
 
@@ -42,10 +40,6 @@ void open(int8_t kind) {
     ScreenUpgrade::instance->Show(C::gameScr);
 }
 
-Ref<iCommand> declineButton() {
-    return make<iCommand>(T::close, answering::CMD_CONFIRM_UPGRADE, noCurrency, C::readMess);
-}
-
 // Opens a dialog that names the prices, with a button for each currency. `answer` is the command of these buttons.
 void askToPay(myReader& in, answering::Command answer) {
     ScreenUpgrade::endRepeating();
@@ -58,8 +52,8 @@ void askToPay(myReader& in, answering::Command answer) {
         cmd->setFraCaption(AvMain::fraMoney, 1, currency - 1, 0);
         return price > 0 ? cmd : nullptr;
     };
-    C::Start_Normal_DiaLog(text, commandList({offer(peso, inPeso), offer(ruby, inRuby), declineButton()}),
-                           addsCloseButton);
+    C::Start_Normal_DiaLog(text, commandList({offer(peso, inPeso), offer(ruby, inRuby), R::declineButton()}),
+                           C::withoutCloseButton);
 }
 
 // Opens a dialog that names the prices, with one button that accepts all of them.
@@ -67,8 +61,8 @@ void askToAccept(myReader& in, int answer, const Ref<AvMain>& owner) {
     ScreenUpgrade::endRepeating();
     const auto text = in.readUTF();
     R::idItemUpgrade = in.readShort();
-    C::Start_Normal_DiaLog(text, commandList({make<iCommand>(T::chapnhan, answer, 0, owner), declineButton()}),
-                           addsCloseButton);
+    C::Start_Normal_DiaLog(text, commandList({make<iCommand>(T::chapnhan, answer, 0, owner), R::declineButton()}),
+                           C::withoutCloseButton);
 }
 
 // Shows the server's verdict. Returns true for a success.
@@ -235,6 +229,10 @@ void readSkinVerdict(myReader& in, SkinUpgradeScreen& screen) {
 }
 
 }  // namespace
+
+Ref<iCommand> ReadMessenge::declineButton() {
+    return make<iCommand>(T::close, answering::CMD_CONFIRM_UPGRADE, noCurrency, C::readMess);
+}
 
 void ReadMessenge::Upgrade_Item(const Ref<Message>& msg) {
     constexpr int8_t kind = ScreenUpgrade::RE_NANGCAPITEM;

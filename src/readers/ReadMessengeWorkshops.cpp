@@ -156,13 +156,10 @@ void askForTransfer(SplitScreen& screen) {
     const int fee = screen.PriceChuyenHoa;
     const int bothIds = R::idLvthap << 16 | uint16_t(R::idLvCao);
     const auto pay = make<iCommand>(std::to_string(fee), answering::CMD_CONFIRM_TRANSFER, bothIds, C::readMess);
-    // Beside the price stands a ruby, a single frame of fraMoney.
-    constexpr int framesToShow = 1, frameOfRuby = 1, pixelsUp = 0;
-    pay->setFraCaption(AvMain::fraMoney, framesToShow, frameOfRuby, pixelsUp);
-    constexpr int noCurrency = 0;  // with this the command only closes the dialog
-    const auto decline = make<iCommand>(T::close, answering::CMD_CONFIRM_UPGRADE, noCurrency, C::readMess);
-    C::Start_Normal_DiaLog(T::textchuyenhoa + std::to_string(fee) + " " + T::ruby + "?", commandList({pay, decline}),
-                           false);
+    constexpr int framesToShow = 1, pixelsUp = 0;
+    pay->setFraCaption(AvMain::fraMoney, framesToShow, AvMain::RUBY, pixelsUp);
+    C::Start_Normal_DiaLog(T::textchuyenhoa + std::to_string(fee) + " " + T::ruby + "?",
+                           commandList({pay, R::declineButton()}), C::withoutCloseButton);
     screen.transferQuestion = C::currentDialog;
 }
 

@@ -35,7 +35,7 @@ inline void setGoal(E& e, Spot spot) {
 // -- What a skill does -----------------------------------------------------------------------------------------------
 
 // Ask this before you draw the caster: he may leave the map between a tick and the repaint.
-inline bool isCasterOnMap(const E& e) { return isOnMap(e.objFireMain); }
+inline bool isCasterOnMap(const E& e) { return isPresent(e.objFireMain); }
 inline void setCasterHidden(E& e, bool isHidden) { e.objFireMain->isTanHinh = isHidden; }
 inline void knockAllBack(E& e, int push) {
     eachTarget(e, [&](const Figure& obj) { e.setAva(push, obj); });

@@ -203,7 +203,7 @@ void Effect_Skill::addVir(int ran, int min, int max, bool isPlayer) {
 
 bool Effect_Skill::checkNullObject(int type) {
     const bool asksCaster = type == 1 || type == 3, asksTarget = type == 2 || type == 3;
-    return (asksCaster && !isOnMap(objFireMain)) || (asksTarget && !isOnMap(objBeFireMain));
+    return (asksCaster && !isPresent(objFireMain)) || (asksTarget && !isPresent(objBeFireMain));
 }
 
 // Moves the caster. The server is told of a leap step by step, as if the hero had walked.

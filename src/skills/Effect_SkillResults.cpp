@@ -24,10 +24,8 @@ bool isState(int code) {
            (code >= Effect_Spec::DEC_DAMAGE && code < Effect_Spec::DEC_POWER);
 }
 
-int middleY(const Someone& obj) { return obj->y - obj->hOne / 2; }
-
 void burst(int16_t type, const Someone& target, const Someone& owner) {
-    S::addEffectEnd(type, 0, target->x, middleY(target), int8_t(target->Dir), owner);
+    S::addEffectEnd(type, 0, target->x, yMiddle(*target), int8_t(target->Dir), owner);
 }
 
 bool isWorthANumber(const Someone& firer, const Someone& target) {
@@ -128,12 +126,12 @@ bool Effect_Skill::setAddEffPlus(const Ref<Hit>& objEff, const Someone& obj, con
                 burst(Effect_End::END_XUYEN_GIAP, obj, OBJMainEff);
                 break;
             case EFF_SPEC_PHAN:
-                S::addEffectEnd_ToX_ToY(Effect_End::END_PHAN_DAMAGE, 0, obj->x, middleY(obj), objFire->x,
-                                        middleY(objFire), int8_t(obj->Dir), OBJMainEff);
+                S::addEffectEnd_ToX_ToY(Effect_End::END_PHAN_DAMAGE, 0, obj->x, yMiddle(*obj), objFire->x,
+                                        yMiddle(*objFire), int8_t(obj->Dir), OBJMainEff);
                 break;
             case EFF_SPEC_HUT_HP:
             case EFF_SPEC_HUT_MP:
-                S::addEffectEnd_ObjTo(Effect_End::END_HUT_MP_HP, code == EFF_SPEC_HUT_HP ? 1 : 0, obj->x, middleY(obj),
+                S::addEffectEnd_ObjTo(Effect_End::END_HUT_MP_HP, code == EFF_SPEC_HUT_HP ? 1 : 0, obj->x, yMiddle(*obj),
                                       objFire->ID, objFire->typeObject, int8_t(objFire->Dir), OBJMainEff);
                 break;
             default:

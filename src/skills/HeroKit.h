@@ -33,11 +33,11 @@ inline void addStreaks(E& e, int first, int second) {
     for (const int up : {first, second})
         shoot(e, e.VecSubEff, here(e) + Spot{0, -up}, here(e) + Spot{30 * e.am_duong, -up});
 }
-// Calls `run` for the shots of the list that are already on their way. The first sets out after the tick `start`, each
-// further one four ticks later.
+// Calls `run` for the shots of the list that are already on their way. The first sets out after the tick
+// `lastTickBefore`, each further one four ticks later.
 template <class Do>
-void eachFlyingShot(const E& e, const Particles& list, int start, Do run) {
-    for (int i = 0; i < list->size() && e.f > start + 4 * i; i++) run(as<Point_Focus>(list->elementAt(i)));
+void eachFlyingShot(const E& e, const Particles& list, int lastTickBefore, Do run) {
+    for (int i = 0; i < list->size() && e.f > lastTickBefore + 4 * i; i++) run(as<Point_Focus>(list->elementAt(i)));
 }
 inline void moveShot(const Ref<Point_Focus>& shot) { shot->update_Vx_Vy(); }
 

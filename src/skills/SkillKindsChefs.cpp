@@ -41,7 +41,7 @@ void updateChef4(E& e) {
     // A monster's hOne is positive once its picture has come.
     if (target(e)->hOne > 0 && e.f == 1) e.addSound(Sound_Key::SOUND_EFF_DA_NHANH);
     if (target(e)->hOne > 0 && e.f % 4 == 0) {
-        knockBack(e, isLevel2 ? moderatelyBack : slightlyBack);
+        knockBack(e, isLevel2 ? moderatelyBack : upOnly);
         if (isTargetOnMap(e)) bruise(e);
         if (isLevel2 && isTargetOnMap(e)) show(e, End::END_CHEF_1, 0, somewhereOnTarget(e));
         if (isLevel2) show(e, End::END_CHEF_3, 0, foot(e));
@@ -61,7 +61,7 @@ void updateChef_S1_L3_SHORT(E& e) {
     if (!atTick(e, {7, 10, 13})) return;
     const bool isLevel4 = e.typeEffect == E::EFF_CHEF_S1_L4, isLevel5 = e.typeEffect == E::EFF_CHEF_S1_L5;
     e.addSound(Sound_Key::SOUND_EFF_DAM_TAY);
-    knockBack(e, slightlyBack);
+    knockBack(e, upOnly);
     const bool isSmoke = isLevel5 && e.f != 10;  // else a flame
     show(e, End::END_CHEF_4, isSmoke, foot(e));
     show(e, End::END_FIGHTER_6, isLevel4 ? redCrescent : 0, bellyOfTarget(e));
@@ -152,7 +152,7 @@ void sideKick(E& e, int look) {
     shakeScreenSometimes(e);
     show(e, End::END_CHEF_4, 0, foot(e));
     show(e, End::END_FIGHTER_6, look, bellyOfTarget(e));
-    knockBack(e, slightlyBack);
+    knockBack(e, upOnly);
 }
 // Brings the chef back to where he began the skill. The effect has stayed there.
 void leapBack(E& e) {

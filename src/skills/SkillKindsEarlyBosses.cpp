@@ -96,7 +96,7 @@ void updateTamer_1(E& e) {
     if (e.f == 8) put(*e.objFireMain, goal(e) + Spot{-ahead(e, 20), 0});
     if (atTick(e, {12, 16})) e.addSound(Sound_Key::SOUND_EFF_CHEM);
     if (atTick(e, {12, 20})) flash(e, goal(e) + Spot{0, -5}, 9);
-    if (e.f == 20) knockBack(e, slightlyBack);
+    if (e.f == 20) knockBack(e, upOnly);
     if (e.f == 30) put(*e.objFireMain, here(e));
     endWhenTicksOver(e);
 }
@@ -115,7 +115,7 @@ void updateTamer_2(E& e) {
     if (e.f == 2) e.addSound(Sound_Key::SOUND_EFF_CHEM);
     if (atTick(e, {2, 6})) {
         flash(e, goal(e), 9);
-        knockBack(e, slightlyBack);
+        knockBack(e, upOnly);
     }
     endWhenTicksOver(e);
 }
@@ -302,7 +302,7 @@ void updateCatpair_1(E& e) {
     if (e.f == 2) e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
     if (atTick(e, {2, 8})) show(e, End::END_GUNNER_1, 0, goal(e));
     if (e.f <= e.fRemove) return;
-    knockBack(e, slightlyBack);
+    knockBack(e, upOnly);
     e.removeEff();
 }
 void paintCatpair_1(E& e, mGraphics& g) {
@@ -320,7 +320,7 @@ void updateCatpair_2(E& e) {
         boss->toX = e.x;
         boss->dy = 0;
         setCasterHidden(e, false);
-        knockBack(e, slightlyBack);
+        knockBack(e, upOnly);
         return e.removeEff();
     }
     if (e.f == 1) e.addSound(Sound_Key::SOUND_EFF_DAM_TAY_NHANH);
@@ -366,7 +366,7 @@ void updateCatpair_3(E& e) {
     if (e.f == 17) {
         boss->Dir = opposite(boss->Dir);
         e.vx = boss->Dir == MainObject::DIR_RIGHT ? 20 : -20;
-        knockBack(e, slightlyBack);
+        knockBack(e, upOnly);
     }
     if (during(e, 18, 25)) {
         boss->vx = e.vx;
@@ -414,7 +414,7 @@ void updateClawman_1(E& e) {
     if (during(e, 6, 14)) liftBoth(e);
     if (atTick(e, {8, 13})) {
         e.addSound(Sound_Key::SOUND_EFF_CHEM);
-        knockBack(e, e.f == 13 ? moderatelyBack : slightlyBack);
+        knockBack(e, e.f == 13 ? moderatelyBack : upOnly);
     }
     moveAndDropOld(e.VecEff);
     if (e.f == 13)
@@ -454,7 +454,7 @@ void flicker(E& e) {
         const Spot spot = around(goal(e), 29, 29);
         const int type = e.f == 10 ? 0 : CRes::random(4);
         createSkillClawman(e, type, spot.x, spot.y - 10, CRes::random(2, 5));
-        knockBack(e, slightlyBack);
+        knockBack(e, upOnly);
     }
     if (e.objFireMain->isTanHinh) {
         setCasterHidden(e, !chance(5));

@@ -81,7 +81,7 @@ void update_Fire_1(E& e) {
     if (atTick(e, {20, 25})) e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
     if (during(e, 17, 25) && e.f % 2 == 1) rainFire(e);
     if (atTick(e, {19, 25})) {
-        knockBack(e, slightlyBack);
+        knockBack(e, upOnly);
         e.addVir(1, 6, 12, false);
     }
     if (during(e, 27, 30)) caster->dy = 620 - 20 * e.f;
@@ -521,7 +521,6 @@ void create_Sand_1(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_TELE);
 }
 // Covers `obj` with sand. `craters` are places where the ground bursts, as distances from `obj` in pixels.
-// If `ownerOfEffects` is the player's hero, the effects are shown even while many others run.
 void bury(E& e, const Figure& obj, const Figure& ownerOfEffects, std::initializer_list<int> craters) {
     for (const int beside : craters) showOwnedBy(e, ownerOfEffects, End::END_NO_DAT, 0, spotOf(obj) + Spot{beside, 0});
     showOwnedBy(e, ownerOfEffects, End::END_SAND_1, 0, spotOf(obj) + Spot{0, 5});

@@ -23,7 +23,6 @@ constexpr int greatBlast = 404, blastOnAll = 405, chainOfAuras = 407, greatBolt 
 Sheet sheetFromFile(const std::string& path, int frames) { return make<FrameImage>(picture(path), frames); }
 // A package is an animation that the server sends. This plays one at a place of the map.
 void play(int package, Spot spot) { GameScreen::addHightDataeff(int16_t(package), spot.x, spot.y); }
-// If `obj` is the player's hero, the debris is shown even while many other effects run.
 void scatterDebris(E& e, const Figure& obj, int wide, int high) {
     showOwnedBy(e, obj, End::END_PARTICAL_VL, 5, spotOf(obj) + Spot{randomSigned(wide), -CRes::random(high)});
 }
@@ -219,12 +218,13 @@ int ticksOf(int package) {
     return effect->isLoadData ? effect->sequence.size() : 16;
 }
 
+constexpr int once = 0;  // for addDataEff, instead of milliseconds
+
 // Packages 13 to 16 play on the caster, 17 and 18 at the target. Package 17 begins in tick mframe[0], so that it ends
 // together with package 16.
 void createGreatBlast(E& e) {
     e.fRemove = ticksOf(16);
     e.mframe = {e.fRemove - ticksOf(17)};
-    constexpr int once = 0;
     for (const auto& [package, milliseconds] : {std::pair{14, 2000}, {15, 2000}, {16, once}, {13, once}})
         e.objMainEff->addDataEff(int16_t(package), milliseconds);
     shakeScreen(CRes::random(6, 20));
@@ -249,14 +249,14 @@ void createChainOfAuras(E& e) {
     const int secondBegins = ticksOf(29) + 2;
     e.mframe = {secondBegins, secondBegins + ticksOf(30) + 1};
     e.fRemove = e.mframe[1] + ticksOf(33);
-    e.objMainEff->addDataEff(29, 0);
+    e.objMainEff->addDataEff(29, once);
 }
 void updateChainOfAuras(E& e) {
     if (e.f > e.fRemove) return e.removeEff();
-    if (e.f == e.mframe[0]) e.objMainEff->addDataEff(30, 0);
+    if (e.f == e.mframe[0]) e.objMainEff->addDataEff(30, once);
     if (e.f != e.mframe[1]) return;
-    e.objMainEff->addDataEff(31, 0);
-    e.objMainEff->addDataEff(32, 0);
+    e.objMainEff->addDataEff(31, once);
+    e.objMainEff->addDataEff(32, once);
     play(33, spotOf(e.objBeFireMain));
 }
 

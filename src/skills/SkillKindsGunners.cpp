@@ -280,7 +280,7 @@ void rainFire(E& e, const Ref<MainObject>& obj) {
         for (int i = 0; i < 2; i++) show(e, End::END_CHEF_1, 0, around(middle(obj), 9));
     } else if (e.typeEffect == E::EFF_GUNNER_S3_L1) {
         e.addSound(Sound_Key::SOUND_EFF_DA);
-        e.setAva(slightlyBack, obj);
+        e.setAva(upOnly, obj);
         show(e, End::END_CHEF_1, 0, middle(obj));
     }
     show(e, End::END_EFFECT_SKILL_1, 2, around(middle(obj), 9));

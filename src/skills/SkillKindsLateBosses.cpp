@@ -92,7 +92,6 @@ void update_Thunderer_3(E& e) {
         e.vx = ahead(e, 8);
         eachTarget(e, [&](const Figure& obj) {
             e.setAva(farBack, obj);
-            // If `obj` is the player's hero, the burst is shown even while many other effects run.
             showOwnedBy(e, obj, End::END_NAVIGATOR_8, 0, spotOf(obj));
         });
     }

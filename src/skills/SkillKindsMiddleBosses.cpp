@@ -122,7 +122,6 @@ void updateAgent3_1(E& e) {
     flyUntilHit(e.VecEff, [&](const Shot& snare) {
         show(e, End::END_AGENT3_1, 0, {snare->toX, snare->toY});
         e.setAva(farBack, snare->objMain);
-        // If the target is the player's hero, the burst is shown even while many other effects run.
         showOwnedBy(e, snare->objMain, End::END_NAVIGATOR_3, 0, middle(snare->objMain));
     });
     if (e.f == 9 && isTargetOnMap(e)) {
@@ -169,7 +168,7 @@ void paintAgent3_2(E& e, mGraphics& g) {
         draw(g, burns ? e.fraImgSub2Eff : e.fraImgEff, burns ? shot->f / 2 % 3 : 0, spotOf(shot), shot->dis);
     });
     each<Point>(e.VecSubEff, [&](const Particle& mark) {
-        if (!isOnMap(mark->obj)) return;
+        if (!isPresent(mark->obj)) return;
         if (mark->frame == FLAME)
             drawLooped(g, e.fraImgSubEff, mark->f / 2, middle(mark->obj) + Spot{0, 5}, mark->dis, anchorFoot);
         else

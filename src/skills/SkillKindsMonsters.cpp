@@ -79,7 +79,7 @@ void updateMon_Agent5_2(E& e) {
 
 void updateFighterMon16_17(E& e) {
     if (atTick(e, {1, 5, 10})) {
-        knockBack(e, slightlyBack);
+        knockBack(e, upOnly);
         if (isTargetOnMap(e)) show(e, End::END_CHEF_3, 0, middle(e.objBeFireMain));
         claw(e, e.f == 5 ? 2 : 1);
     }
@@ -100,7 +100,7 @@ void landLunge(E& e) {
     e.objFireMain->vx = 0;
     if (!isFiery(e) && e.typeEffect != E::EFF_MON_24) return flash(e, goal(e), 14);
     show(e, isFiery(e) ? End::END_SWORDMAN_4 : End::END_NAVIGATOR_3, 0, around(goal(e), 4, 9));
-    knockBack(e, slightlyBack);
+    knockBack(e, upOnly);
 }
 
 void createMon_10(E& e) {
@@ -179,7 +179,7 @@ void createArcher(E& e) {
 }
 void updateArcher(E& e) {
     if (!areTicksOver(e)) return;
-    knockBack(e, slightlyBack);
+    knockBack(e, upOnly);
     if (isTargetOnMap(e)) show(e, End::END_CHEF_4, 0, middle(e.objBeFireMain));
     e.removeEff();
 }
@@ -198,7 +198,7 @@ void createBurr(E& e) {
 }
 void updateBurr(E& e) {
     if (!areTicksOver(e)) return;
-    knockBack(e, slightlyBack);
+    knockBack(e, upOnly);
     if (const auto& target = e.objBeFireMain; isTargetOnMap(e))
         GameScreen::addEffectEnd_ObjTo(End::END_BURR, e.subType, e.toX, e.toY, target->ID, target->typeObject, e.Dir,
                                        nullptr);

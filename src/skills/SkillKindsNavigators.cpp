@@ -35,7 +35,7 @@ void updateNavigator4(E& e) {
     if (e.f == 8) e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
     if (e.f == 0 || e.f % 5 != 0 || !isTargetOnMap(e)) return;
     const bool isSecondLevel = e.typeEffect == E::EFF_NAVIGATOR_S1_L2;
-    knockBack(e, isSecondLevel ? moderatelyBack : slightlyBack);
+    knockBack(e, isSecondLevel ? moderatelyBack : upOnly);
     show(e, isSecondLevel ? End::END_CHEF_1 : End::END_GUNNER_1, 0, somewhereOnTarget(e));
     show(e, End::END_EFFECT_SKILL_1, 1, somewhereOnTarget(e));
 }

@@ -39,7 +39,7 @@ void createStretch_1(E& e) {
 void updateStretch_1(E& e) {
     dropIf<Point>(e.VecEff, [&](const Particle& blow) {
         blow->update();
-        if (blow->f >= blow->fRe && chance(2)) knockBack(e, slightlyBack);
+        if (blow->f >= blow->fRe && chance(2)) knockBack(e, upOnly);
         return blow->f >= blow->fRe;
     });
     if (e.f % 3 == 0 && e.f <= e.fRemove - 5) {

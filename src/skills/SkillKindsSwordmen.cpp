@@ -33,7 +33,7 @@ void updateSwordman3(E& e) {
     if (atTick(e, {5, 10, 15})) {
         const bool isLast = e.f == 15, isLow = e.f == 10;
         e.addSound(Sound_Key::SOUND_EFF_CHEM);
-        knockBack(e, isLast ? moderatelyBack : slightlyBack);
+        knockBack(e, isLast ? moderatelyBack : upOnly);
         if (isTargetOnMap(e)) {
             show(e, isLast ? End::END_SWORDMAN_7 : End::END_SWORDMAN_3, 0, middle(target(e)));
             show(e, End::END_EFFECT_SKILL_1, 0, middle(target(e)));
@@ -141,7 +141,7 @@ void updateSwordmanS1_New(E& e) {
     if (!atTick(e, {5, 10, 22, 37, 42, 47})) return;
     e.addSound(Sound_Key::SOUND_EFF_CHEM);
     if (atTick(e, {5, 22, 37})) shakeScreenSometimes(e);
-    if (e.f <= 22) knockBack(e, slightlyBack);
+    if (e.f <= 22) knockBack(e, upOnly);
     showOnTarget(e, atTick(e, {22, 47}) ? End::END_SWORDMAN_7 : End::END_SWORDMAN_3);
     if (e.f == 22) {
         swing(e, 1, {e.x + ahead(e, 20), blade(e, 20, -5).y});
@@ -262,7 +262,7 @@ void cutFromSide(E& e, int number, int gap) {
     if (number < 2) shakeScreenSometimes(e);
     if (number > 0) turnAbout(e);
     put(*caster(e), goal(e) + forward(e, -gap, target(e)->hOne / 2 /* down */));
-    knockBack(e, slightlyBack);
+    knockBack(e, upOnly);
     showOnTarget(e, number < 2 ? End::END_SWORDMAN_3 : End::END_SWORDMAN_7);
 }
 void halt(const Ref<MainObject>& obj) {
@@ -419,7 +419,7 @@ void update_Swordman_s3_l1_New(E& e) {
     if (e.f == 23)
         eachTarget(e, [&](const auto& obj) {
             show(e, End::END_SWORDMAN_4, 0, middle(obj));
-            e.setAva(slightlyBack, obj);
+            e.setAva(upOnly, obj);
         });
     endWhenTicksOver(e);
 }

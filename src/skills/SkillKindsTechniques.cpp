@@ -30,7 +30,7 @@ void endWhenFlown(E& e, int ticksBeyond) {
     endWhenTicksOverAndEmpty(e);
 }
 
-constexpr int bladesStart = 3;  // the tick after which the first blade sets out
+constexpr int lastTickBeforeBlades = 3;
 
 void createBlades(E& e) {
     faceAsCaster(e);
@@ -40,13 +40,14 @@ void createBlades(E& e) {
 }
 void updateBlades(E& e) {
     if (e.f >= 3) e.addSound(Sound_Key::SOUND_EFF_DA_NHANH);
-    eachFlyingShot(e, e.VecEff, bladesStart, [&](const auto& blade) {
+    eachFlyingShot(e, e.VecEff, lastTickBeforeBlades, [&](const auto& blade) {
         if (movesAndHits(e, blade)) showHit(e, End::END_SWORDMAN_7, 0, 8);
     });
     endWhenFlown(e, 15);
 }
 void paintBlades(E& e, mGraphics& g) {
-    eachFlyingShot(e, e.VecEff, bladesStart, [&](const auto& blade) { draw(g, e.fraImgEff, 0, spotOf(blade), e.Dir); });
+    eachFlyingShot(e, e.VecEff, lastTickBeforeBlades,
+                   [&](const auto& blade) { draw(g, e.fraImgEff, 0, spotOf(blade), e.Dir); });
 }
 
 void createPierce(E& e) {

@@ -94,7 +94,7 @@ void updateTonfa_2(E& e) {
         const bool isLeftStick = stick->frame == 0;
         if (!isLeftStick || e.f % 4 != 0 || !isTargetOnMap(e) || CRes::abs(stick->x - target->x) > 29) return;
         flash(e, middle(target), 4);
-        knockBack(e, slightlyBack);
+        knockBack(e, upOnly);
     });
     if (e.f >= 12) boss->vx = areTicksOver(e) ? 0 : e.vx;
     if (areTicksOver(e)) boss->isPaintWeapon = true;
@@ -129,7 +129,7 @@ void moveShots(E& e, const Particles& list, int further) {
     flyThrough(list, further, [&](const Shot& shot) {
         if (!shot->objMain) return;
         flash(e, spotOf(shot), 4);
-        e.setAva(slightlyBack, shot->objMain);
+        e.setAva(upOnly, shot->objMain);
     });
 }
 
@@ -246,7 +246,7 @@ void createOctopus_1(E& e) {
 void updateOctopus_1(E& e) {
     if (e.f == 1) e.addSound(Sound_Key::SOUND_EFF_DAM_DA_LIEN_HOAN);
     if (atTick(e, {0, 3, 6, 9})) {
-        knockBack(e, slightlyBack);
+        knockBack(e, upOnly);
         flash(e, goal(e), 14);
         e.addVir(3, 5, 10, false);
     }
@@ -296,7 +296,7 @@ void updateSpitter_1(E& e) {
     }
     flyUntilHit(e.VecEff, [&](const Shot& drop) {
         show(e, End::END_SPITTER_1, 0, spotOf(drop));
-        if (chance(3)) knockBack(e, slightlyBack);
+        if (chance(3)) knockBack(e, upOnly);
     });
     endWhenTicksOverAndEmpty(e);
 }
@@ -320,7 +320,7 @@ void updateSpitter_2(E& e) {
     if (e.f > 9 && e.f % 4 == 0 && !areTicksOver(e)) spit(e);
     flyUntilHit(e.VecEff, [&](const Shot& drop) {
         show(e, End::END_SPITTER_1, 0, spotOf(drop));
-        e.setAva(slightlyBack, drop->objMain);
+        e.setAva(upOnly, drop->objMain);
     });
     endWhenTicksOverAndEmpty(e);
 }
@@ -344,7 +344,7 @@ void updateFinman_1(E& e) {
     if (atTick(e, {12, 27})) {
         e.addSound(Sound_Key::SOUND_EFF_DA_NHANH);
         if (isTargetOnMap(e)) e.addVir(2, 5, 10, false);
-        punch(e, 10, slightlyBack);
+        punch(e, 10, upOnly);
     }
     if (e.f == 15) showGatheringLines(e, here(e));
     endWhenTicksOver(e);

@@ -74,15 +74,12 @@ void put(T& thing, Spot spot) {
 
 // -- Caster and targets ----------------------------------------------------------------------------------------------
 
-// While an effect runs, its caster (objFireMain) is on the map. Its target (objBeFireMain) may have left the map, but
-// the handle is never empty.
+// In each tick of an effect, its caster (objFireMain) is on the map. Its target (objBeFireMain) may have left the map,
+// but the handle is never empty.
 
-inline bool isOnMap(const Ref<MainObject>& obj) { return obj && !obj->returnAction(); }
-inline bool isTargetOnMap(const E& e) { return isOnMap(e.objBeFireMain); }
+inline bool isTargetOnMap(const E& e) { return isPresent(e.objBeFireMain); }
 // Whether the player's own hero has cast the skill.
 bool isMine(const E& e);
-// How far and high a skill throws its target: the levels of setAva.
-enum Push { flinchOnly = -1, slightlyBack, moderatelyBack, farBack };
 inline void knockBack(E& e, int push) { e.setAva(push, e.objBeFireMain); }
 // Keeps the caster in his present posture, or lets his cast go on.
 void setCastPaused(E& e, bool isPaused);

@@ -21,8 +21,8 @@ public:
     // The colours of bubbles.
     static constexpr int8_t BG_BLUE_DARK = 0, BG_BLUE = 1, BG_RED = 2, BG_ORANGE = 3, BG_BROWN = 4, BG_GREEN = 5,
                             BG_GOLD = 6, BG_SILVER = 7, BG_COPPER = 8, BG_WHITE = 9, BG_FOCUS = 10;
-    // Where the tail of a bubble points. A PLAIN_BORDER has no tail.
-    static constexpr int8_t PLAIN_BORDER = -1, TAIL_LEFT = 1, TAIL_RIGHT = 2;
+    // Where the tail of a bubble points.
+    static constexpr int8_t TAIL_NONE = -1, TAIL_LEFT = 1, TAIL_RIGHT = 2;
 
     void create(const std::string& name, int8_t type);
 

@@ -218,13 +218,13 @@ void ChatTabScreen::keyPress(int keyCode) {
 }
 
 int ChatTabScreen::tabStepByArrows() const {
-    const int step = social::stepByArrows(social::keyLeft, social::keyRight);
+    const int step = social::stepByArrows(C::keyLeft, C::keyRight);
     return vecTabChat->elementAt(idSelect + step) ? step : 0;
 }
 
 void ChatTabScreen::updatekey() {
     if (const int step = tabStepByArrows()) getCurTab(idSelect + step);
-    if (const int step = social::stepByArrows(social::keyUp, social::keyDown))
+    if (const int step = social::stepByArrows(C::keyUp, C::keyDown))
         CamDetailChat->setToX(CamDetailChat->cmtoX + step * C::hText);
     AvMain::updatekey();
     updatekeyPCForTField();

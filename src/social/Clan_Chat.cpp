@@ -75,7 +75,7 @@ void Clan_Chat::addStringClan(int16_t ID, const std::string& str, const std::str
     const bool isAlert = typeBg == BG_RED;
     const auto head = addEntry(ID, nametext + (isAlert ? " " : "\n") + str, typeBg, time);
     if (!isAlert) head->textRight = textRight;
-    head->typeLeftRight = typeBg == BG_BLUE ? TAIL_LEFT : typeBg == BG_BLUE_DARK ? TAIL_RIGHT : PLAIN_BORDER;
+    head->typeLeftRight = typeBg == BG_BLUE ? TAIL_LEFT : typeBg == BG_BLUE_DARK ? TAIL_RIGHT : TAIL_NONE;
     head->typeEvent = IDEvent;
     head->nameText = nametext;
     head->IDMem = IdMem;
@@ -171,7 +171,7 @@ void Clan_Chat::update() {
 }
 
 void Clan_Chat::updatekey() {
-    if (const int step = social::stepByArrows(social::keyUp, social::keyDown)) {
+    if (const int step = social::stepByArrows(C::keyUp, C::keyDown)) {
         int line = idSelect + step;
         while (vecDetail->elementAt(line) && !vecDetail->elementAt(line)->isHeadLine()) line += step;
         if (vecDetail->elementAt(line)) idSelect = line;

@@ -26,7 +26,7 @@ void Clan_Cup::beginFocus() {
 // The arrow keys scroll line by line, with the line `idSelect` at the top. At the end of the log `idSelect` stops
 // growing, or the player would have to press the up arrow several times before the log scrolls back.
 void Clan_Cup::updatekey() {
-    const int step = social::stepByArrows(social::keyUp, social::keyDown);
+    const int step = social::stepByArrows(C::keyUp, C::keyDown);
     if (step != 0 && vecDetail->elementAt(idSelect + step)) {
         idSelect += step;
         CamDetailChat->setToX(idSelect * C::hText);
@@ -40,6 +40,6 @@ void Clan_Cup::paint(mGraphics& g) { paintLog(g, hCon + miniItem - 1); }
 void Clan_Cup::paintText(mGraphics& g, const MainTextChat& line, int row, int y) {
     const int x = xBe + miniItem + 2;
     if (!line.isHeadLine()) return mFont::sans_7b_black->drawString(g, line.text, x, y, mFont::LEFT);
-    paintBorder(g, line.typeBg, PLAIN_BORDER, 0, line.lenghtText * C::hText - 3, y, false);
+    paintBorder(g, line.typeBg, TAIL_NONE, 0, line.lenghtText * C::hText - 3, y, false);
     FontBorderColor(g, line.text, x, y + 1, mFont::LEFT, line.color, COLOR_BLACK);
 }

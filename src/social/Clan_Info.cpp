@@ -22,6 +22,7 @@
 #include "world/Player.h"
 
 using C = GameCanvas;
+using social::isCaptain;
 using std::to_string;
 
 namespace {
@@ -34,8 +35,6 @@ enum { NAMES, NUMBERS, ATTRIBUTES, NOTICE };
 constexpr int rowsOf[] = {4, 5, 6};
 constexpr int attributeCount = 5;
 constexpr int8_t readyForRebirth = 2;  // a value of MainClan::isLevelUp
-
-bool isCaptain() { return Player::ChucInCLan == InfoMemList::CAPTION_TRUONG; }
 
 // Shortens large amounts, which would be wider than their column.
 std::string amount(int n) { return n < 100'000 ? to_string(n) : AvMain::getMoneyShortText(n); }
@@ -199,10 +198,8 @@ void Clan_Info::paintAttributes(mGraphics& g) {
         mFont::sans_7_yellow->drawString(g, "+" + to_string(clan->pointAttri), xBe + wCon, top + 3, mFont::RIGHT);
     for (int i = 0; i < attributeCount; i++, y += wItem) {
         fontpaint()->drawString(g, T::mAttribute[i], xBe + 57, y, mFont::RIGHT);
-        // PaintHPMP also draws health bars, which can have these parts.
-        constexpr int noText = -1, noLostHp = 0, noHeart = 0;
         Interface_Game::PaintHPMP(g, Potion::POTION_ATT_CLAN, clan->numAttribute[i], clan->maxAttri, xBe + 61, y + 1, 0,
-                                  10, wCon - 80, noText, false, noLostHp, false, noHeart);
+                                  10, wCon - 80, Interface_Game::NO_TEXT);
         if (!isCaptain()) continue;
         const bool isDarkNow = idSelect == ATTRIBUTES && i == indexFocusAtt && C::gameTick % 10 > 6;
         const bool isLit = clan->pointAttri > 0 && !isDarkNow;

@@ -16,7 +16,7 @@ Ref<MainDialog> Clan_Mem::dialogAbout(const Ref<InfoMemList>& mem) { return make
 void Clan_Mem::paintRow(mGraphics& g, InfoMemList& mem, int y, bool isSelected) {
     const int kind = social::isMe(mem.name) ? BG_GREEN : BG_BROWN, line = GameCanvas::hText;
     const int x = xBe + 2 * miniItem, xEnd = xBe + wCon;
-    paintBorder(g, kind, PLAIN_BORDER, 0, wItem - 2, y, isSelected);
+    paintBorder(g, kind, TAIL_NONE, 0, wItem - 2, y, isSelected);
     g.drawImage(imgDonateClan, xEnd - 45, y + 1, 0);
     g.setColor(getColorBorderNumber(kind));
     g.fillRect(xEnd - 49, y + 16, 22, 9);

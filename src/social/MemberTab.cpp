@@ -58,7 +58,7 @@ void MemberTab::update() {
 }
 
 void MemberTab::updatekey() {
-    const int step = social::stepByArrows(social::keyUp, social::keyDown);
+    const int step = social::stepByArrows(C::keyUp, C::keyDown);
     if (step != 0 && rows()->elementAt(idSelect + step)) {
         idSelect += step;
         CamDetailChat->setToX(wItem * idSelect - hCon / 4);

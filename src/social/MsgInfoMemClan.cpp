@@ -17,11 +17,10 @@
 
 using C = GameCanvas;
 using Service = GlobalService;
+using social::isCaptain;
 using social::when;
 
 namespace {
-
-bool isCaptain() { return Player::ChucInCLan == InfoMemList::CAPTION_TRUONG; }
 
 bool isCaptainOrDeputy() { return isCaptain() || Player::ChucInCLan == InfoMemList::CAPTION_PHO; }
 

@@ -6,7 +6,7 @@ class MsgSpamSetup : public MsgDialog {
 public:
     // The switches, from top to bottom.
     enum {
-        BLOCK_ALL,      // on: refuses all messages and invitations, even from friends
+        BLOCK_ALL,      // on: refuses all the kinds below, even private messages from friends
         STRANGERS,      // off: refuses private messages from players who are no friends
         FRIENDS,        // off: refuses to become a friend
         PARTIES,        // off: refuses invitations to a party

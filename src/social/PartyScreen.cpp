@@ -2,6 +2,7 @@
 
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
+#include "items/Potion.h"
 #include "map/LoadMap.h"
 #include "net/GlobalService.h"
 #include "platform/mFont.h"
@@ -109,8 +110,7 @@ void PartyScreen::doMenu() {
 }
 
 void PartyScreen::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int xpaint, int ypaint, int i, int wsub) {
-    constexpr int8_t barOfLife = 1;
-    constexpr int hBar = 6, wBar = 66, noText = -1;
+    constexpr int hBar = 6, wBar = 66;
     if (!mem) return;
     const auto text = mem->Lv >= 0 ? mem->name + " - " + std::to_string(mem->Lv) : mem->name;
     // The first row, usually the leader's, is black with a white shadow. The other names are blue with an outline.
@@ -118,8 +118,8 @@ void PartyScreen::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int xpain
         Font3dColor(g, text, xpaint, ypaint, mFont::LEFT, COLOR_WHITE, COLOR_BLACK);
     else
         FontBorderColor(g, text, xpaint, ypaint, mFont::LEFT, COLOR_BLUE, COLOR_BLACK);
-    Interface_Game::PaintHPMP(g, barOfLife, mem->hp, mem->maxhp, xpaint, ypaint + 12, 0, hBar, wBar, noText, false, 0,
-                              false, 0);
+    Interface_Game::PaintHPMP(g, Potion::POTION_HP, mem->hp, mem->maxhp, xpaint, ypaint + 12, 0, hBar, wBar,
+                              Interface_Game::NO_TEXT);
     const auto area = std::to_string(LoadMap::getShowArea(int8_t(mem->idArea)));
     mFont::sans_7_black->drawString(g, LoadMap::getNameMap(mem->idmap) + " " + T::Area + " " + area, xpaint + miniItem,
                                     ypaint + 19, mFont::LEFT);

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "game/GameScreen.h"
 #include "items/Potion.h"
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
@@ -17,7 +16,7 @@
 #include "ui/T.h"
 #include "ui/WindowKit.h"
 #include "world/ClanBanner.h"
-#include "world/Player.h"
+#include "world/MainObject.h"
 
 using C = GameCanvas;
 using social::when;
@@ -105,12 +104,10 @@ void PlayerListServer::getMenuSetPos() {
 }
 
 void PlayerListServer::doMenuTouchPlayer() {
-    const bool isSelected = findSelected();
+    const bool isOther = findSelectedUnlessMe();
     if (isListOfFighters()) return getMenuSetPos();
-    if (!isSelected) return;
-    const bool isMyId = memCur->id == GameScreen::player->ID, isMyName = memCur->isMe;
-    const bool isOnline = memCur->typeOnline == 1;
-    if (isOnline && !isMyId && !isMyName) social::startMenu(memCur->name, commandList({cmdInfoPlayer}));
+    if (isOther && !memCur->isMe && memCur->typeOnline == 1)  // isMe goes by the name
+        social::startMenu(memCur->name, commandList({cmdInfoPlayer}));
 }
 
 void PlayerListServer::doMenu() {

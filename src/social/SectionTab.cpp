@@ -29,7 +29,7 @@ void SectionTab::update() { CamDetailChat->moveCamera(); }
 void SectionTab::updatePointer() { CamDetailChat->update_Pos_UP_DOWN(); }
 
 void SectionTab::updatekey() {
-    if (const int step = social::stepByArrows(social::keyUp, social::keyDown)) moveFocus(step);
+    if (const int step = social::stepByArrows(GameCanvas::keyUp, GameCanvas::keyDown)) moveFocus(step);
     AvMain::updatekey();
 }
 
@@ -43,7 +43,7 @@ int SectionTab::paintSection(mGraphics& g, int section, int y, int rows, int8_t 
     constexpr int wHalf = 51, hBanner = 20;
     const int middle = xBe + wCon / 2;
     const int banner = typeBg == BG_ORANGE ? 0 : typeBg == BG_BLUE_DARK ? hBanner : 2 * hBanner;
-    paintBorder(g, typeBg, PLAIN_BORDER, 0, rows * wItem - 1, y, section == idSelect);
+    paintBorder(g, typeBg, TAIL_NONE, 0, rows * wItem - 1, y, section == idSelect);
     g.drawRegion(imgBannerClan, 0, banner, wHalf, hBanner, mGraphics::TRANS_NONE, middle - wHalf, y + 1, 0);
     g.drawRegion(imgBannerClan, 0, banner, wHalf, hBanner, mGraphics::TRANS_MIRROR, middle, y + 1, 0);
     mFont::sans_7b_black->drawString(g, caption, middle, y + 3, mFont::CENTER);

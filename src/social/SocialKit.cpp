@@ -2,6 +2,7 @@
 
 #include "game/GameScreen.h"
 #include "social/ChatDetail.h"
+#include "social/InfoMemList.h"
 #include "social/Sudo_Screen.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
@@ -28,6 +29,8 @@ int stepByArrows(int keyForPrevious, int keyForNext) {
 }
 
 bool isMe(const std::string& name) { return GameScreen::player && GameScreen::player->name == name; }
+
+bool isCaptain() { return Player::ChucInCLan == InfoMemList::CAPTION_TRUONG; }
 
 std::string shortened(const std::string& text, int most, int keep, const std::string& mark) {
     return TField::subString(text, 0, most) == text ? text : TField::subString(text, 0, keep) + mark;

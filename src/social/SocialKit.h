@@ -8,8 +8,6 @@ class iCommand;
 // Functions that the windows of chats, clans and lists of people share.
 namespace social {
 
-// The arrow keys: their slots in GameCanvas::keyMyHold.
-constexpr int keyUp = 2, keyLeft = 4, keyRight = 6, keyDown = 8;
 constexpr int colorScroll = 0x866C4E;  // of scroll bars
 
 // Returns `cmd` if it is offered, else an empty handle, which commandList leaves out.
@@ -22,6 +20,7 @@ int stepByArrows(int keyForPrevious, int keyForNext);
 
 // Whether this is the name of the player's own hero.
 bool isMe(const std::string& name);
+bool isCaptain();  // whether the player's own hero is the captain of his clan
 // Shortens a text of more than `most` characters: keeps the first `keep` of them, and adds `mark`.
 std::string shortened(const std::string& text, int most, int keep, const std::string& mark = "");
 // Counts the unread entries of the inbox anew.

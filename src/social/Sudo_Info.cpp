@@ -5,6 +5,7 @@
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
 #include "items/MainInfoItem.h"
+#include "items/Potion.h"
 #include "platform/mFont.h"
 #include "social/MainSudo.h"
 #include "ui/GameCanvas.h"
@@ -60,15 +61,14 @@ void Sudo_Info::paintHero(mGraphics& g, int x, int y) {
 }
 
 void Sudo_Info::paintLevels(mGraphics& g, int y) {
-    constexpr int8_t coloursOfMana = 2;
     if (vecInfoCanhan->size() < linesOfLevels) return;
     // The hero's title, the level of his crew, a heading, and his own level.
     const Ref<mFont> fonts[] = {mFont::sans_7b_yellow, fontpaint(), fontpaint(), fontInfo()};
     for (int i = 0; i < linesOfLevels; i++)
         fonts[i]->drawString(g, vecInfoCanhan->elementAt(i)->name, xBe + 7, y + i * wItem, mFont::LEFT);
     fontInfo()->drawString(g, std::to_string(vecInfoCanhan->elementAt(1)->value), xBe + 82, y + wItem, mFont::LEFT);
-    Interface_Game::PaintHPMP(g, coloursOfMana, exp, 100, xBe + wCon / 3, y + 3 * wItem, 0, 2 * miniItem + 2,
-                              wCon * 3 / 5, 1 /* in per cent */, false, 0, false, 0);
+    Interface_Game::PaintHPMP(g, Potion::POTION_MP, exp, 100, xBe + wCon / 3, y + 3 * wItem, 0, 2 * miniItem + 2,
+                              wCon * 3 / 5, Interface_Game::PERCENT);
 }
 
 void Sudo_Info::paintCaNhan(mGraphics& g, const Ref<mVector<MainInfoItem>>& lines, int margin) {

@@ -48,7 +48,7 @@ void TabSuDo::create(const std::string& name) {
     scrInfo = make<Scroll>();
     scrAttri = make<Scroll>();
     nameTab = name;
-    indexIconTab = 2;
+    indexIconTab = HERO_ICON;
     xBeginInfo = wCur;
     instance = self(this);
     initCmd();
@@ -169,8 +169,7 @@ void TabSuDo::updatePointer() {
 // -- Paint -----------------------------------------------------------------------------------------------------------
 
 void TabSuDo::paint(mGraphics& g) {
-    const bool isPageFocused = C::currentScreen->setCurTypetab(TabScreen::INFO);
-    paintSwitch(g, isPageFocused);
+    paintSwitch(g);
     if (!isCrewView()) {
         paintRect(g, xCurBegin, yCurBegin, wCur, hCur - miniItem, BOR_NO, 4);
         Sudo_Info::paintHero(g, xCurBegin + wCur / 2, yTab + 30);
@@ -185,22 +184,22 @@ void TabSuDo::paint(mGraphics& g) {
     for (int i = 0; isCrewView() && isshow && i < vecSudo->size(); i++)
         paintCard(g, *vecSudo->elementAt(i), wCur, miniItem + i * hItem);
     C::resetTrans(g);
-    if (!isPageFocused) return;
+    if (!hasFocus()) return;
     MainTab::paint(g);
     if (list()->cmxLim > 0) bar()->paint(g);
 }
 
-void TabSuDo::paintSwitch(mGraphics& g, bool isPageFocused) {
+void TabSuDo::paintSwitch(mGraphics& g) {
     const int x = xSwitch(), wPlate = wTab * 3 / 8;
     const auto paintLabel = [&](const std::string& text, int xText, int align, bool isOpen) {
-        if (!isPageFocused || !isOpen) return mFont::sans_7b_black->drawString(g, text, xText, yTab + 9, align);
+        if (!hasFocus() || !isOpen) return mFont::sans_7b_black->drawString(g, text, xText, yTab + 9, align);
         g.setColor(colorMenu[4]);
         g.fillRect(align == mFont::LEFT ? x + 22 : x + 22 - wPlate, yTab + 7, wPlate, 16);
         FontBorderColor(g, text, xText, yTab + 9, align, COLOR_RED, COLOR_YELLOW);
     };
     paintLabel(T::tabCanhan, x + 7, mFont::RIGHT, !isCrewView());
     paintLabel(T::tabQheSudo, x + 37, mFont::LEFT, isCrewView());
-    paintFrame(g, fraTwoTab, isPageFocused ? levelTab + 1 : 0, x + 22, yTab + 15, 0, anchorCentre);
+    paintFrame(g, fraTwoTab, hasFocus() ? levelTab + 1 : 0, x + 22, yTab + 15, 0, anchorCentre);
     if (Player::pointAttribute > 0 && C::gameTick % 10 <= 7)
         g.drawImage(MainEvent::imgNew, x + 31, yTab + 9, anchorCentre);
 }

@@ -55,6 +55,6 @@ private:
     const Ref<ListNew>& list() const { return isCrewView() ? listSuDo : listInfo; }
     const Ref<Scroll>& bar() const { return isCrewView() ? scrAttri : scrInfo; }
     void askForPoints();
-    void paintSwitch(mGraphics& g, bool isPageFocused);
+    void paintSwitch(mGraphics& g);
     void paintCard(mGraphics& g, const InfoMemList& mem, int x, int y);
 };

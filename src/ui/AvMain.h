@@ -186,6 +186,8 @@ public:
         fraEffItem2, fraMatch, fraEventMoon, fraIconMoon, fraIconTop, fraBorderSkill, fraThongThao, fraNenThongThao,
         fraBanhLai, fraBorderWanted, fraIconWanted, fraIconMenu, fraIconServer, fraUniform, fraBtLogin, fraBtBanhlai,
         fraNew, fraIconHome, fraEffOpen, fraEffDasieucap, fraPlus, fraCmdNhanNapThe, fraNauBanh, fraTrongCay;
+    // Frames of fraMoney: the icons of the currencies.
+    enum MoneyFrame { PESO = 0, RUBY = 1, TICKET = 2, TOPAZ = 7, MEDAL = 8, POINTS = 9 };
     // Pieces of the wanted posters' paper, of the list of posters (imgKhung) and of the ornamented dialog.
     inline static ofRun<Pictures> imgDuoi, imgGoc, imgGiua, imgPhai, imgTrai, imgTren, imgKhung, imgDialogTrangTri;
     inline static ofRun<Ref<mImage>> imgTrangTri, imgDemoWanted, imgComplete, imgKhungItem, imgKhungMem;

@@ -140,10 +140,9 @@ void CreateChar_Screen::updatekey() {
         if (isHeld) GameCanvas::clearKeyHold(slot);
         return isHeld;
     };
-    // The arrow down (8) chooses the next class, the arrow up (2) the previous one.
-    if (takeKey(8))
+    if (takeKey(GameCanvas::keyDown))
         setClass(otherPl->clazz + 1);
-    else if (takeKey(2))
+    else if (takeKey(GameCanvas::keyUp))
         setClass(otherPl->clazz - 1);
 }
 

@@ -19,6 +19,7 @@
 #include "ui/LoginScreen.h"
 #include "ui/T.h"
 #include "ui/TField.h"
+#include "ui/WindowKit.h"
 
 using namespace welcoming;
 
@@ -170,16 +171,7 @@ void FristLoginScreen::updatekey() {
     const int n = vecCmd->size();
     if (n > 0 && GameCanvas::isTouchNoOrPC()) {
         const int last = idCommand;
-        // 0 is the arrow to the left, 2 the one to the right.
-        if (GameCanvas::keyMove(0)) {
-            GameCanvas::ClearkeyMove(0);
-            idCommand--;
-        } else if (GameCanvas::keyMove(2)) {
-            GameCanvas::ClearkeyMove(2);
-            GameCanvas::clearKeyHold(6);
-            idCommand++;
-        }
-        idCommand = resetSelect(idCommand, n - 1, false);
+        idCommand = resetSelect(idCommand + arrows::leftRight(), n - 1, false);
         if (idCommand != last) markChosenButton();
     }
     if (GameCanvas::keyMyHold[GameCanvas::NEW_CENTER]) {

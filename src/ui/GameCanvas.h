@@ -148,9 +148,13 @@ public:
     static constexpr int NEW_LEFT = 40;   // F1
     static constexpr int NEW_RIGHT = 41;  // F2 or Escape
     static constexpr int NEW_CENTER = 5;  // the key that confirms
+    // The slots of the arrow keys.
+    static constexpr int keyUp = 2, keyLeft = 4, keyRight = 6, keyDown = 8;
 
     // -- Dialogs and menu ----------------------------------------------------------------------------------------
-    // These make a dialog and show it as the current one. With `isCmdClose` it gets a button that closes it.
+    // Values of `isCmdClose`, which says whether a dialog gets a button that closes it.
+    static constexpr bool withCloseButton = true, withoutCloseButton = false;
+    // These make a dialog and show it as the current one.
     static void Start_Normal_DiaLog(const std::string& info, const Ref<mVector<iCommand>>& vecCmd, bool isCmdClose);
     static void Start_Normal_DiaLog(const std::string& info, const Ref<iCommand>& cmd, bool isCmdClose);
     static void Start_Normal_Only_CmdClose_DiaLog(const std::string& info);
@@ -207,8 +211,8 @@ public:
 
     // -- Settings and measures -----------------------------------------------------------------------------------
     inline static const std::string VERSION = "1.2.9";
-    // 1 for English, else Vietnamese.
-    inline static ofRun<int8_t> language = 0;
+    static constexpr int8_t VIETNAMESE = 0, ENGLISH = 1;
+    inline static ofRun<int8_t> language = VIETNAMESE;
     inline static ofRun<bool> lowGraphic = false;
     inline static ofProgram<bool> isSuperLowGraphic = false;
     inline static ofRun<bool> isTouch = false;

@@ -17,8 +17,6 @@ namespace {
 
 enum Command { CMD_CLOSE = -1, CMD_SEND = 0 };
 
-constexpr int arrowUp = 2, arrowDown = 8;  // the slots of these keys in GameCanvas::keyMyHold
-
 }  // namespace
 
 void InputDialog::create() {
@@ -201,15 +199,15 @@ void InputDialog::updatePrice() {
 
 void InputDialog::updatekey() {
     if (isMore) {
-        if (GameCanvas::keyMyHold[arrowDown]) moveFocus(1);
-        if (GameCanvas::keyMyHold[arrowUp]) moveFocus(-1);
+        if (GameCanvas::keyMyHold[GameCanvas::keyDown]) moveFocus(1);
+        if (GameCanvas::keyMyHold[GameCanvas::keyUp]) moveFocus(-1);
     }
     AvMain::updatekey();
     updatekeyPC();
 }
 
 void InputDialog::moveFocus(int step) {
-    GameCanvas::clearKeyHold(step > 0 ? arrowDown : arrowUp);
+    GameCanvas::clearKeyHold(step > 0 ? GameCanvas::keyDown : GameCanvas::keyUp);
     const int n = mtfInput.size();
     for (int i = 0; i < n; i++) {
         if (!mtfInput[i]->isFocus) continue;

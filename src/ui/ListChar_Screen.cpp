@@ -19,6 +19,7 @@
 #include "ui/LoginScreen.h"
 #include "ui/MsgDialog.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Boat.h"
 #include "world/Other_Player.h"
 #include "world/PopupChat.h"
@@ -31,7 +32,6 @@ namespace {
 constexpr int places = 3;
 // By how many pixels the delete button is wider than other buttons, for its long caption.
 constexpr int extraWidth = 8;
-constexpr bool withCloseButton = true, withoutCloseButton = false;
 
 // Where the ship lies.
 int xShip() { return MotherCanvas::w / 7 * 4; }
@@ -140,8 +140,9 @@ void ListChar_Screen::commandPointer(int index, int subIndex) {
             // On a touch screen, only the buttons over the heroes' heads delete a hero.
             if (isDelChar && GameCanvas::isTouch) return;
             if (isDelChar) return commandPointer(CMD_DELETE, selectChar);
-            return GameCanvas::Start_Normal_DiaLog(
-                T::hoiXoaChar, make<iCommand>("Ok", CMD_CHOOSE_WHOM_TO_DELETE, self(this)), withCloseButton);
+            return GameCanvas::Start_Normal_DiaLog(T::hoiXoaChar,
+                                                   make<iCommand>("Ok", CMD_CHOOSE_WHOM_TO_DELETE, self(this)),
+                                                   GameCanvas::withCloseButton);
         case CMD_CHOOSE_WHOM_TO_DELETE:
             isDelChar = true;
             selectChar = std::min(selectChar, vecListChar->size() - 1);
@@ -151,7 +152,7 @@ void ListChar_Screen::commandPointer(int index, int subIndex) {
             selectChar = subIndex;
             if (const auto& hero = vecListChar->elementAt(selectChar)) {
                 GlobalService::gI()->Del_Char(GlobalService::DEL_CHAR_BEGIN, hero->ID);
-                GameCanvas::Start_Waiting_DiaLog(T::pleaseWaiting, withCloseButton);
+                GameCanvas::Start_Waiting_DiaLog(T::pleaseWaiting, GameCanvas::withCloseButton);
             }
     }
 }
@@ -183,7 +184,7 @@ void ListChar_Screen::send(int8_t type, int16_t idSupport) {
     isSent = true;
     GlobalService::gI()->Select_Char(IDChar, type, idSupport);
     GlobalService::gI()->get_DATA(GlobalService::DATA_SKILL);
-    GameCanvas::Start_Waiting_DiaLog(T::pleaseWaiting, withoutCloseButton);
+    GameCanvas::Start_Waiting_DiaLog(T::pleaseWaiting, GameCanvas::withoutCloseButton);
     GameCanvas::loginScr->saveAccount();
 }
 
@@ -193,10 +194,8 @@ void ListChar_Screen::updatekey() {
     if (typeSelect == SELECT_OK) return;
     // For each place, the next one to its left or right. After the last place comes the one at the other end.
     constexpr int toLeft[places] = {1, 2, 0}, toRight[places] = {2, 0, 1};
-    constexpr int leftArrow = 0, rightArrow = 2;
-    const bool isLeft = GameCanvas::keyMove(leftArrow);
-    if (isLeft || GameCanvas::keyMove(rightArrow)) {
-        GameCanvas::ClearkeyMove(isLeft ? leftArrow : rightArrow);
+    const bool isLeft = arrows::take(arrows::LEFT);
+    if (isLeft || arrows::take(arrows::RIGHT)) {
         // The first free place can be selected too, to make a new hero.
         const int selectable = isDelChar ? vecListChar->size() : std::min(vecListChar->size() + 1, places);
         const int* const next = isLeft ? toLeft : toRight;
@@ -306,8 +305,7 @@ void ListChar_Screen::updateAction(const Ref<Other_Player>& hero) {
 
 // Moves the hero on in his jump to the ship, and lets him stand there at its end.
 void ListChar_Screen::jump(Other_Player& h) {
-    constexpr int jumping = 60;
-    h.frame = jumping;
+    h.frame = MainObject::boardingPosture;
     h.x += h.vx;
     h.y += h.vy;
     if (h.f < 4)

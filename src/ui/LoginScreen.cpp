@@ -66,10 +66,9 @@ enum Command {
 };
 
 enum Page { HOME, FORUM, PASSWORD, FORGOTTEN, FANS, RATE };  // the sub-index of CMD_OPEN_PAGE
-// The values of idSelect, and the rows through which the arrow keys go.
-constexpr int TEXT_FIELDS = 0, SERVER_BOX = -2, SERVER_LIST = 2, NOTHING = -1;
+// The rows through which the arrow keys go.
 constexpr int rowAccount = 0, rowPassword = 1, rowServer = 2, rowCount = 3;
-constexpr bool withData = true, withoutData = false, withCloseButton = true, withoutCloseButton = false;
+constexpr bool withData = true, withoutData = false;
 
 Ref<TField> makeField(int y, const std::string& hint) {
     const auto field = make<TField>(MotherCanvas::hw - 70, y, 140);
@@ -194,7 +193,7 @@ void LoginScreen::doLogin(bool isGetData, int8_t typeLogin, const std::string& u
     if (isGetData || login.isWaiting) setData();
     if (login.isWaiting) {
         GlobalService::gI()->CheckVersion();
-        GameCanvas::Start_Waiting_Connect_DiaLog(T::checkVersion, withoutCloseButton);
+        GameCanvas::Start_Waiting_Connect_DiaLog(T::checkVersion, GameCanvas::withoutCloseButton);
         return;
     }
     sendLogin();
@@ -202,7 +201,7 @@ void LoginScreen::doLogin(bool isGetData, int8_t typeLogin, const std::string& u
 
 void LoginScreen::sendLogin() {
     GlobalService::gI()->Login(login.user, login.pass, login.type);
-    GameCanvas::Start_Waiting_Connect_DiaLog(T::doingLogin, withCloseButton);
+    GameCanvas::Start_Waiting_Connect_DiaLog(T::doingLogin, GameCanvas::withCloseButton);
     if (login.type >= 0) Player::StepAutoRe = Player::AUTO_RE_DISCONECT;
 }
 
@@ -267,7 +266,7 @@ void LoginScreen::askOrStartNewGame() {
     SaveRms::noteStoredAccount();
     if (SaveRms::hasQuickAccount())
         return GameCanvas::Start_Normal_DiaLog(T::askNewGame, make<iCommand>(T::newGame, CMD_NEW_GAME, self(this)),
-                                               withCloseButton);
+                                               GameCanvas::withCloseButton);
     commandPointer(CMD_NEW_GAME, 0);
 }
 
@@ -281,7 +280,7 @@ void LoginScreen::registerAccount() {
     if (!connect()) return;
     GlobalService::gI()->Register(tfUser->getText(), tfPass->getText());
     GameCanvas::clearAll();
-    GameCanvas::Start_Waiting_Connect_DiaLog(T::pleaseWaiting, withCloseButton);
+    GameCanvas::Start_Waiting_Connect_DiaLog(T::pleaseWaiting, GameCanvas::withCloseButton);
 }
 
 void LoginScreen::setIndexServer(int index) {
@@ -359,7 +358,7 @@ void LoginScreen::commandPointer(int index, int subIndex) {
     using C = GameCanvas;
     const auto me = self(this);
     const auto ask = [&](const std::string& question, const std::string& answer, int then) {
-        C::Start_Normal_DiaLog(question, make<iCommand>(answer, then, me), withCloseButton);
+        C::Start_Normal_DiaLog(question, make<iCommand>(answer, then, me), C::withCloseButton);
     };
     switch (index) {
         case CMD_LOG_IN:
@@ -476,11 +475,10 @@ void LoginScreen::updatekey() {
         if (isHeld) GameCanvas::clearKeyHold(slot);
         return isHeld;
     };
-    constexpr int keyDown = 8, keyUp = 2;
     // Opens or closes the list of servers.
     if ((idSelect == SERVER_LIST || idSelect == SERVER_BOX) && takeKey(GameCanvas::NEW_CENTER)) idSelect = -idSelect;
-    if (takeKey(keyDown)) moveFocus(1);
-    if (takeKey(keyUp)) moveFocus(-1);
+    if (takeKey(GameCanvas::keyDown)) moveFocus(1);
+    if (takeKey(GameCanvas::keyUp)) moveFocus(-1);
     AvMain::updatekey();
     updatekeyPC();
 }
@@ -540,5 +538,6 @@ void LoginScreen::offerReconnect() {
     const auto commands = make<mVector<iCommand>>();
     if (GameScreen::cmdReConnect) commands->addElement(GameScreen::cmdReConnect);
     if (GameCanvas::gameScr->cmdExit) commands->addElement(GameCanvas::gameScr->cmdExit);
-    GameCanvas::Start_ReConect_DiaLog(GlobalLogicHandler::takeNoticeOr(T::disconnect), commands, withoutCloseButton);
+    GameCanvas::Start_ReConect_DiaLog(GlobalLogicHandler::takeNoticeOr(T::disconnect), commands,
+                                      GameCanvas::withoutCloseButton);
 }

@@ -79,8 +79,9 @@ public:
     Ref<iCommand> cmdLogin, cmdMenu, cmdRegister, cmdSwitchForm, cmdExitGame, cmdLowGraphic, cmdFristLogin, cmdHelp,
         cmdLastLogin, cmdDelRMS, cmdOffBg, cmdTaitho, cmdOnLowGraphicPc;
     int hItem = 32;
-    // What is selected. 0: the text fields, -2: the server box, 2: its open list, -1: nothing.
-    int idSelect = 0;
+    // What is selected. SERVER_LIST is the open list of the server box.
+    static constexpr int TEXT_FIELDS = 0, SERVER_BOX = -2, SERVER_LIST = 2, NOTHING = -1;
+    int idSelect = TEXT_FIELDS;
     int sizeListServer = 0;  // the number of servers
     int yLechNameServer = 0;
     Ref<InputDialog> input;

@@ -37,12 +37,12 @@ void LoginScreen::paint(mGraphics& g) {
     }
     GameCanvas::resetTrans(g);
     g.setClip(xPaper, 0, wShowPaper, MotherCanvas::h);
-    if (idSelect == 2)
+    if (idSelect == SERVER_LIST)
         paintServerList(g);
     else
         paintServer(g);
     GameCanvas::resetTrans(g);
-    if (idSelect == 2 || idSelect == -2) return;
+    if (idSelect == SERVER_LIST || idSelect == SERVER_BOX) return;
     if (GameCanvas::isTouch && !GameCanvas::lowGraphic && type == LOGIN)
         paintFrame(g, fraBtBanhlai, frameBanhlai, cmdLogin->xCmd, cmdLogin->yCmd, 0, anchorCentre);
     if (GameCanvas::isTouch && GameCanvas::getShowCmd())
@@ -55,7 +55,7 @@ int LoginScreen::yServer() const { return tfPass->y + hItem; }
 
 void LoginScreen::paintServer(mGraphics& g) {
     const int x = xServer(), y = yServer(), w = tfPass->width, h = tfPass->height;
-    const bool isFocused = idSelect == -2;
+    const bool isFocused = idSelect == SERVER_BOX;
     paintRect(g, x, y, w, h, BOR_WHITE, isFocused ? 0 : 1);
     const auto& names = serverNames();
     if (const auto i = size_t(GameCanvas::IndexServer); i < names.size())

@@ -11,6 +11,8 @@
 
 using C = GameCanvas;
 
+bool MainTab::hasFocus() { return C::currentScreen && C::currentScreen->setCurTypetab(TabScreen::INFO); }
+
 void MainTab::create() {
     isBigScreen = C::isTouch && MotherCanvas::h >= 300;
     limitTimeShow = bigInfo >= 1 ? 1 : 15;

@@ -46,6 +46,7 @@ public:
     static void paintMoney(mGraphics& g, int x, int y);
     static void paintListTab(mGraphics& g, int xpaint, const Ref<mVector<MainTab>>& vec, int idSelect);
     static void updateTimeCountDownTicket();
+    static bool hasFocus();  // whether the keys move in the open page, not between the pages
     void endFocusInfo();
     // Returns the y of the middle of the first page's icon, in a window with `n` pages.
     static int yFirstIcon(int n);
@@ -53,9 +54,20 @@ public:
     static int iconPitch(int n);
 
     std::string nameTab;
-    int IdSelect = 0;         // which item is selected; -1 for none
-    int8_t indexIconTab = 0;  // which icon stands for the page
-    int maxSize = 0;          // how many cells the page has
+    int IdSelect = 0;  // which item is selected; -1 for none
+    // Values of indexIconTab. The pages of the market also have others.
+    enum : int8_t {
+        BAG_ICON,
+        EQUIPMENT_ICON,
+        HERO_ICON,
+        SKILL_ICON,
+        QUEST_ICON,
+        MENU_ICON = 6,
+        CHEST_ICON,
+        MATERIALS_ICON
+    };
+    int8_t indexIconTab = BAG_ICON;  // which icon stands for the page
+    int maxSize = 0;                 // how many cells the page has
     // The box about the selected item.
     int wInfo = 100;
     int hInfo = 40;

@@ -13,15 +13,11 @@
 #include "social/MainEvent.h"
 #include "ui/GameCanvas.h"
 #include "ui/MainTab.h"
-#include "ui/TabScreen.h"
 #include "world/Player.h"
 
 using C = GameCanvas;
 
 namespace {
-
-// The `indexIconTab` of the pages that have a marker for news or a title of their own.
-constexpr int infoPage = 2, skillPage = 3, questPage = 4, menuPage = 6;
 
 // This shop shows the player's panels in full even on a low screen.
 constexpr int shopWithFullPanels = MainTabShop::SHOP_POINTS;
@@ -64,13 +60,13 @@ void paintPlayerPanels(mGraphics& g, bool isClan) {
 
 bool hasNews(int kind) {
     switch (kind) {
-        case infoPage:
+        case MainTab::HERO_ICON:
             return Player::pointAttribute >= 1;
-        case skillPage:
+        case MainTab::SKILL_ICON:
             return Player::isSkillready;
-        case menuPage:
+        case MainTab::MENU_ICON:
             return GameScreen::numMess > 0;
-        case questPage:
+        case MainTab::QUEST_ICON:
             return TabQuest::isNewQuest;
         default:
             return false;
@@ -150,9 +146,8 @@ int MainTab::yFirstIcon(int n) {
 }
 
 void MainTab::paintListTab(mGraphics& g, int xpaint, const Ref<mVector<MainTab>>& vec, int idSelect) {
-    const bool isPageFocused = C::currentScreen && C::currentScreen->setCurTypetab(TabScreen::INFO);
     const int xIcon = xpaint + 22, xTitle = xIcon + (wTab - 22) / 2, wTitle = wTab / 4 * 3;
-    g.setColor(isPageFocused ? LOR_NEN_TIEU_DE : colorMenu[4]);
+    g.setColor(hasFocus() ? LOR_NEN_TIEU_DE : colorMenu[4]);
     g.fillRoundRect(xTitle - wTitle / 2, yTab + 7, wTitle, 16, 4, 4);
 
     const int first = yFirstIcon(vec->size());
@@ -161,10 +156,10 @@ void MainTab::paintListTab(mGraphics& g, int xpaint, const Ref<mVector<MainTab>>
         const int y = first + i * iconPitch(vec->size()), kind = tab->indexIconTab;
         paintIcon(g, kind + (C::isSmallScreen ? 260 : 200), xIcon, y);
         if (i == idSelect) {
-            if (isPageFocused || timenhapnhay % 16 < 7) paintIcon(g, kind + 230, xIcon, y);
+            if (hasFocus() || timenhapnhay % 16 < 7) paintIcon(g, kind + 230, xIcon, y);
             // The page about the hero draws two titles of its own.
-            if (kind == infoPage) {
-            } else if (isPageFocused) {
+            if (kind == HERO_ICON) {
+            } else if (hasFocus()) {
                 FontBorderColor(g, tab->nameTab, xTitle, yTab + 9, mFont::CENTER, COLOR_RED, COLOR_YELLOW);
             } else {
                 mFont::sans_7b_black->drawString(g, tab->nameTab, xTitle, yTab + 9, mFont::CENTER);

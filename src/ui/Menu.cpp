@@ -15,6 +15,7 @@
 #include "ui/MainScreen.h"
 #include "ui/MenuCommands.h"
 #include "ui/RunWord.h"
+#include "ui/WindowKit.h"
 #include "world/MainObject.h"
 
 namespace {
@@ -77,8 +78,7 @@ void Menu::updateMenuKey() {
 void Menu::updateTalkKeys() {
     int now = menuSelectedItem;
     for (const bool isNext : {false, true}) {
-        // 2 and 3 are the arrows to the right and down, 0 and 1 those to the left and up.
-        const int leftOrRight = isNext ? 2 : 0, upOrDown = isNext ? 3 : 1;
+        const int leftOrRight = isNext ? arrows::RIGHT : arrows::LEFT, upOrDown = isNext ? arrows::DOWN : arrows::UP;
         if (!C::keyMove(leftOrRight) && !C::keyMove(upOrDown)) continue;
         now += isNext ? 1 : -1;
         C::ClearkeyMove(leftOrRight);
@@ -96,12 +96,10 @@ void Menu::updateTalkKeys() {
 }
 
 void Menu::updateListKeys() {
-    // 1 is the arrow up, 3 the arrow down.
-    for (const int dir : {1, 3}) {
-        if (!C::keyMove(dir)) continue;
-        C::ClearkeyMove(dir);
+    for (const auto dir : {arrows::UP, arrows::DOWN}) {
+        if (!arrows::take(dir)) continue;
         const int last = menuItems->size() - 1;
-        menuSelectedItem = resetSelect(menuSelectedItem + (dir == 1 ? -1 : 1), last, true);
+        menuSelectedItem = resetSelect(menuSelectedItem + (dir == arrows::UP ? -1 : 1), last, true);
         setToX((menuSelectedItem + 1) * menuW - menuH / 2);
         if (menuSelectedItem == 0 || menuSelectedItem == last) cmx = cmtoX;
         break;
@@ -219,9 +217,9 @@ void Menu::paintList(mGraphics& g) {
     if (isPaint) {
         g.setClip(menuX + 3, menuY + 3, wUni - 6, menuH - 6);
         g.translate(0, -cmx);
-        const bool isLined = pos == 0 || pos == 2 || pos == 4;
-        const int align = pos == 1 ? mFont::RIGHT : pos == 2 ? mFont::CENTER : mFont::LEFT;
-        const int x = pos == 1 ? menuX + wUni - 6 : pos == 2 ? menuX + wUni / 2 : menuX + 12;
+        const bool isLined = pos == 0 || pos == CENTRED || pos == 4;
+        const int align = pos == 1 ? mFont::RIGHT : pos == CENTRED ? mFont::CENTER : mFont::LEFT;
+        const int x = pos == 1 ? menuX + wUni - 6 : pos == CENTRED ? menuX + wUni / 2 : menuX + 12;
         const int first = firstRow(), last = endRow();
         for (int i = first; isLined && i < std::min(last, menuItems->size() - 1); i++) paintLine(g, i);
         if (menuSelectedItem >= 0)

@@ -26,7 +26,7 @@ public:
     void setinfoDynamic(const Ref<mVector<iCommand>>& menulist, int pos, int idmenu, int idnpc,
                         const std::string& name);
     // The next two open the box in which a figure says the text `name`. `idNPC` is the figure's number, `typeO` its
-    // category, such as MainObject::CAT_NPC. With an `archor` of 2 the lines are centred.
+    // category, such as MainObject::CAT_NPC. `archor`: mFont::LEFT or mFont::CENTER.
     // `isHelp`: the buttons are of ordinary height, not tall. `isDynamic`: the server is told which one is chosen.
     void startAt_NPC(const Ref<mVector<iCommand>>& menuItems, const std::string& name, int idNPC, int8_t typeO,
                      bool isHelp, int archor, bool isDynamic);

@@ -143,7 +143,7 @@ void Menu::setPos() {
             menuX = MotherCanvas::w - wUni - side;
             menuY = low;
             break;
-        case 2:
+        case CENTRED:
         case 4:  // in the middle
             menuX = MotherCanvas::hw - wUni / 2;
             menuY = MotherCanvas::h / 2 + menuW / 2 - menuH / 2 - C::hCommand / 2 + 4;

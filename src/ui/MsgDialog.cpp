@@ -26,6 +26,7 @@
 #include "ui/ListNew.h"
 #include "ui/Menu.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 namespace {
@@ -154,15 +155,8 @@ void MsgDialog::giveUp() {
 
 void MsgDialog::updatekey() {
     if (isClose) return;
-    if (type == SKILL_INFO) {
-        // 1 is the arrow up, 3 the arrow down.
-        for (const int dir : {1, 3}) {
-            if (!GameCanvas::keyMove(dir)) continue;
-            list->setToX(list->cmtoX + (dir == 1 ? -GameCanvas::hText : GameCanvas::hText));
-            GameCanvas::ClearkeyMove(dir);
-            break;
-        }
-    }
+    if (const int step = type == SKILL_INFO ? arrows::upDown() : 0)
+        list->setToX(list->cmtoX + step * GameCanvas::hText);
     if (cmdList->size() > 0 && GameCanvas::isTouchNoOrPC()) moveSelection();
     if (GameCanvas::keyMyHold[GameCanvas::NEW_CENTER])
         if (const auto cmd = cmdList->elementAt(idCommand)) {

@@ -9,6 +9,7 @@
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 
 void MsgSettings::beginSettings(const std::string& title, int8_t done, int rows, int w, int h, int yAbove) {
     beginDia();
@@ -68,12 +69,10 @@ void MsgSettings::update() {
 }
 
 void MsgSettings::updatekey() {
-    // 0 to 3 are the arrows to the left, up, to the right and down.
-    for (const int direction : {0, 1, 2, 3}) {
-        if (!GameCanvas::keyMove(direction)) continue;
-        GameCanvas::ClearkeyMove(direction);
-        const int step = direction < 2 ? -1 : 1;
-        if (direction % 2 == 1)
+    for (const auto arrow : {arrows::LEFT, arrows::UP, arrows::RIGHT, arrows::DOWN}) {
+        if (!arrows::take(arrow)) continue;
+        const int step = arrow == arrows::LEFT || arrow == arrows::UP ? -1 : 1;
+        if (arrow == arrows::UP || arrow == arrows::DOWN)
             idSelect = std::clamp(idSelect + step, 0, rows - 1);
         else
             setSelect(step);

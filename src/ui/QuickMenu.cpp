@@ -10,6 +10,7 @@
 #include "ui/iCommand.h"
 #include "ui/ListNew.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 namespace {
@@ -167,8 +168,7 @@ void QuickMenu::updateMenuKey() {
     if (!isShowMenu) return;
     int now = menuSelectedItem;
     for (const bool isNext : {false, true}) {
-        // 2 and 3 are the arrows to the right and down, 0 and 1 those to the left and up.
-        const int sideways = isNext ? 2 : 0, upOrDown = isNext ? 3 : 1;
+        const int sideways = isNext ? arrows::RIGHT : arrows::LEFT, upOrDown = isNext ? arrows::DOWN : arrows::UP;
         if (!C::keyMove(sideways) && !C::keyMove(upOrDown)) continue;
         now += isNext ? 1 : -1;
         C::ClearkeyMove(sideways);

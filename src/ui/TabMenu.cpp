@@ -13,7 +13,7 @@ using C = GameCanvas;
 void TabMenu::create(const std::string& name, const Ref<mVector<iCommand>>& vecmenu) {
     MainTab::create();
     nameTab = name;
-    indexIconTab = 6;
+    indexIconTab = MENU_ICON;
     wItemCur = C::isTouch ? 32 : C::hCommand;
     menu = make<Menu>();
     menu->menuX = xCurBegin;
@@ -50,8 +50,7 @@ void TabMenu::paint(mGraphics& g) {
         g.translate(0, -menu->cmx);
         for (int i = 0; i < rows->size() - 1; i++) menu->paintLine(g, i);
         const int chosen = menu->menuSelectedItem;
-        const bool isPageFocused = C::currentScreen->setCurTypetab(TabScreen::INFO);
-        if (isPageFocused && chosen >= 0 && (!C::isTouch || menu->timeShowSelect > 0))
+        if (hasFocus() && chosen >= 0 && (!C::isTouch || menu->timeShowSelect > 0))
             paintSelect(g, menu->menuX + 10, menu->menuY + chosen * hRow + 7, menu->wUni - 20, hRow - 8);
         for (int i = menu->firstRow(); i < menu->endRow(); i++)
             rows->elementAt(i)->paintCaptionImageMenu(g, menu->menuX + menu->wUni / 2,

@@ -17,9 +17,6 @@ namespace {
 
 enum Command { CMD_CLOSE = 0 };
 
-// The `indexIconTab` of the page about the hero.
-constexpr int infoPage = 2;
-
 }  // namespace
 
 void TabScreen::create(int xbegin, int8_t type) {
@@ -190,7 +187,7 @@ void TabScreen::paint(mGraphics& g) {
         guarded("paint page", [&] { tab->paint(g); });
         C::resetTrans(g);
         // This page covers the closing cross, so the cross is painted again.
-        if (tab->indexIconTab == infoPage && C::isTouch) cmdClose->paint(g, cmdClose->xCmd, cmdClose->yCmd);
+        if (tab->indexIconTab == MainTab::HERO_ICON && C::isTouch) cmdClose->paint(g, cmdClose->xCmd, cmdClose->yCmd);
     }
     for (int i = 0; i < vecEff->size(); i++) {
         const auto money = vecEff->elementAt(i);

@@ -59,6 +59,5 @@ int AutoRunner::walkToAndGetDistance(int x, int y) {
 void AutoRunner::attack() { GameScreen::player->beginPlayerFire(Hotkey::mainAttack); }
 
 void AutoRunner::switchOnAutoFight() {
-    constexpr int fightSwitch = 6;  // the number of AUTO_FIRE in Interface_GameInput.cpp
-    if (!Interface_Game::isAutoFireInterface) GameScreen::interfaceGame->selectPointer(fightSwitch);
+    if (!Interface_Game::isAutoFireInterface) GameScreen::interfaceGame->selectPointer(Interface_Game::AUTO_FIRE);
 }

@@ -12,7 +12,7 @@ bool isSuperBoss(const MainObject& obj) {
            obj.Hp > 0;
 }
 
-void stopBecause(const std::string& why) {
+void giveUp(const std::string& why) {
     AutoSuperBoss::stopAuto();
     AutoRunner::tell(why);
 }
@@ -39,7 +39,7 @@ void AutoSuperBoss::startAuto() {
     constexpr int attackDistance = 180;
     const auto boss = first(isSuperBoss);
     if (!boss) {
-        if (lastName.empty()) stopBecause(T::notifyNoSuperBoss);
+        if (lastName.empty()) giveUp(T::notifyNoSuperBoss);
         return;
     }
     auto& focus = GameScreen::objFocus;
@@ -54,7 +54,7 @@ void AutoSuperBoss::startAuto() {
 // Stops the routine when a boss with a 10 in its name has fallen. After any other boss the routine goes on.
 void AutoSuperBoss::checkKillBoss() {
     if (!hunted || lastName.find("10") == std::string::npos) return;
-    if (hunted->isDie || hunted->Hp < 1) stopBecause(T::notifyKillSuperBoss);
+    if (hunted->isDie || hunted->Hp < 1) giveUp(T::notifyKillSuperBoss);
 }
 
 void AutoSuperBoss::stopAuto() {

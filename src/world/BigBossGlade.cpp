@@ -141,6 +141,6 @@ void BigBossGlade::paintINFO(mGraphics& g) {
                        centre - mFont::sans_7b_black->getWidth(name) / 2 - 6, top + 6, 0, anchorCentre);
     AvMain::Font3dWhite(g, name, centre + 4, top, mFont::CENTER);
     const int xBar = centre - wBar / 2 - 2;
-    Interface_Game::PaintHPMP(g, Potion::POTION_HP, hp, MaxHP, xBar, top + 13, 10, 4, wBar, -1, false, 0, false, 0);
-    Interface_Game::PaintHPMP(g, Potion::POTION_MP, mp, MaxMP, xBar, top + 18, 10, 4, wBar, -1, false, 0, false, 0);
+    Interface_Game::PaintHPMP(g, Potion::POTION_HP, hp, MaxHP, xBar, top + 13, 10, 4, wBar, Interface_Game::NO_TEXT);
+    Interface_Game::PaintHPMP(g, Potion::POTION_MP, mp, MaxMP, xBar, top + 18, 10, 4, wBar, Interface_Game::NO_TEXT);
 }

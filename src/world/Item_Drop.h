@@ -1,4 +1,5 @@
 #pragma once
+#include "game/Hotkey.h"
 #include "world/MainObject.h"
 
 class MainImage;
@@ -20,7 +21,7 @@ public:
     void paintName(mGraphics& g, int color, int isFocus) override;
     void updateDySea() override;
     void paintInfoFocus(mGraphics& g, int xp, int yp) override;
-    void setTouchPoint() override { setFireObject(2); }
+    void setTouchPoint() override { setFireObject(Hotkey::mainAttack); }
     void setFireObject(int value) override;
     void setOpenBox();
     void paintXY(mGraphics& g, int x, int y);

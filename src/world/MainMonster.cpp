@@ -259,3 +259,9 @@ std::pair<int, int> MainMonster::findPlaceNearHome() const {
     }
     return {xAnchor, yAnchor};
 }
+
+Array<int> MainMonster::ticks(std::initializer_list<std::pair<int, int>> runs) {
+    std::vector<int> frames;
+    for (const auto& [frame, n] : runs) frames.insert(frames.end(), size_t(n), frame);
+    return frames;
+}

@@ -74,6 +74,8 @@ public:
     inline static ofRun<Made<MyHashTable<CatalogyMonster>>> hashMonsterTemplate;
 
 protected:
+    // Makes a row of frames. Each frame is given with the number of ticks for which it shows.
+    static Array<int> ticks(std::initializer_list<std::pair<int, int>> runs);
     void setHomeAndKind(int x, int y, int idCat);
     bool isSelfOrHomeInScreen();
     void jumpHome();

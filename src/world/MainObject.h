@@ -54,6 +54,7 @@ public:
     // The slots of what a figure wears. WEAR_DAY is the necklace.
     static constexpr int8_t WEAR_WEAPON = 0, WEAR_HAT = 1, WEAR_DAY = 2, WEAR_BODY = 3, WEAR_RING = 4, WEAR_LEG = 5,
                             WEAR_HEAD = 6, WEAR_HAIR = 7;
+    static constexpr int boardingPosture = 60;                     // a value of `frame`: hopping onto a ship or off it
     static constexpr int8_t ONE_PART_HEAD = 0, ONE_PART_HAIR = 5;  // columns of CharInfo
     // Values of typeActionBoat. UP: the hero boards his ship; DOWN: he lands. With UP_2 and DOWN_2 the shore lies
     // behind the ship, further up on the screen.
@@ -96,6 +97,11 @@ public:
     // shown with its pictures.
     void finishAllAttacks(const Ref<MainSkill>& look = {});
     virtual void Reveive();
+    // Puts the figure on guard. If it was not on guard yet, it is shown for a moment with its weapon drawn.
+    void goOnGuard() {
+        if (timeDragon < 1) frameOneStep = 20;
+        timeDragon = 150;
+    }
     // Sets the hit points that came with the message `number`. If a newer message has already set them, changes nothing
     // and returns false. If no message brought the hit points, `number` is 0, and they are always set.
     bool setHpUnlessOutdated(int hp, int number);
@@ -135,6 +141,7 @@ public:
 
     // --- Finding and measuring ---
 
+    bool isOwnHero() const;  // whether this is the player's own hero
     // Looks in GameScreen::vecPlayers for the last object of the category `tem` with this ID. Returns an empty handle
     // if there is none or if its isRemove is set. For CAT_PET, `ID` is that of the pet's owner.
     static Ref<MainObject> get_Object(int16_t ID, int8_t tem);
@@ -538,3 +545,9 @@ public:
 private:
     int hpMessageNumber = 0;
 };
+
+// The y of a figure's middle.
+inline int yMiddle(const MainObject& obj) { return obj.y - obj.hOne / 2; }
+
+// Returns false for a figure that is not on the map, and for a player whose data has not come yet.
+inline bool isPresent(const Ref<MainObject>& obj) { return obj && !obj->returnAction(); }

@@ -4,7 +4,7 @@
 #include "platform/CRes.h"
 #include "platform/MotherCanvas.h"
 #include "ui/MainScreen.h"
-#include "world/MainObject.h"
+#include "world/Player.h"
 
 namespace {
 
@@ -16,6 +16,8 @@ bool isInView(int x, int y, int beside, int above, int below) {
 }
 
 }  // namespace
+
+bool MainObject::isOwnHero() const { return GameScreen::player.pointer() == this; }
 
 Ref<MainObject> MainObject::get_Object(int16_t ID, int8_t tem) {
     for (int i = GameScreen::vecPlayers->size() - 1; i >= 0; i--) {

@@ -23,7 +23,6 @@
 
 namespace {
 
-bool isHero(const MainObject* obj) { return GameScreen::player.pointer() == obj; }
 bool isChosen(const MainObject* obj) { return GameScreen::objFocus.pointer() == obj; }
 
 void put(mGraphics& g, const Ref<mImage>& picture, int x, int y, int anchor = anchorCentre) {
@@ -59,7 +58,7 @@ void paintNameText(mGraphics& g, MainObject& obj, int x, int y, int color, int i
     const bool isArena = GameScreen::isShowNameXpArena && isPlayerInWorld;
     if (isArena)
         color = obj.colorXPArena;
-    else if (isFocus >= 0 && !GameScreen::isShowNameXpArena && !isHero(&obj))
+    else if (isFocus >= 0 && !GameScreen::isShowNameXpArena && !obj.isOwnHero())
         color = relationColor(obj, color);
     const auto text = nameOf(obj, isArena);
     const bool hasBlackName = GameScreen::isShowNameWW && isPlayerInWorld && obj.checkWW <= 0 && isInTeamWar(obj);
@@ -156,7 +155,7 @@ void MainObject::paintOnlyShadown(mGraphics& g) {
 void MainObject::paintName(mGraphics& g, int color, int isFocus) {
     if (GameScreen::getIsOffAdmin(GameScreen::ADMIN_OFF_NAME)) return;
     const bool isInWorld = isFocus >= 0;
-    const bool isNameHidden = !GameScreen::isShowNameSUPER_BOSS && !isHero(this) && !isChosen(this);
+    const bool isNameHidden = !GameScreen::isShowNameSUPER_BOSS && !isOwnHero() && !isChosen(this);
     if (isInWorld && (isNameHidden || !GameScreen::isShowNameSetting)) return paintIconPk_ThanhTich(g);
 
     const int top = y - dy - hOne + (Action == AC_DIE ? 5 : 0);
@@ -172,7 +171,7 @@ void MainObject::paintName(mGraphics& g, int color, int isFocus) {
 
 bool MainObject::checkMapChiemDao() {
     const auto& hero = GameScreen::player;
-    if (LoadMap::specMap != LoadMap::MAP_CHIEM_DAO || !hero || isHero(this)) return true;
+    if (LoadMap::specMap != LoadMap::MAP_CHIEM_DAO || !hero || isOwnHero()) return true;
     return clan && hero->clan && clan->ID == hero->clan->ID;
 }
 
@@ -228,9 +227,9 @@ void MainObject::paintIconClan(mGraphics& g, int x, int y) {
     }
     icon->set_W_H();
     // Lights run around the flag of a clan's captain and of his deputy, in the colours of an item's upgrade level.
-    constexpr int captain = 0, deputy = 1;
-    const int upgrade = clan->chucvu == captain ? 10 : 2;
-    if (clan->chucvu <= deputy && clan->chucvu >= captain && MainItem::eff_UpLv_Clan)
+    const int upgrade = clan->chucvu == InfoMemList::CAPTION_TRUONG ? 10 : 2;
+    if (clan->chucvu <= InfoMemList::CAPTION_PHO && clan->chucvu >= InfoMemList::CAPTION_TRUONG &&
+        MainItem::eff_UpLv_Clan)
         MainItem::eff_UpLv_Clan->paintUpgradeEffect(x - 1, y, upgrade, icon->w < 16 ? 15 : icon->w + 2, g, 0, true);
     ClanBanner::paint(g, *icon, x, y + 1, framepaint, lastTick);
 }
@@ -272,11 +271,11 @@ void MainObject::paintIconNPC(mGraphics& g, int x) {
 
 void MainObject::paintHPFocus(mGraphics& g) {
     if (isTanHinh) return;
-    constexpr int withoutNumbers = -1, hBar = 4, wBar = 30;
+    constexpr int hBar = 4, wBar = 30;
     const int8_t colours = Lv < 100 ? Potion::POTION_HP_FOCUS : Potion::POTION_HP_FOCUS_MAX_LEVEL;
     const int top = y - dy - hOne - (levelPerfect < 1 ? 4 : 0);
-    Interface_Game::PaintHPMP(g, colours, Hp, maxHp, x - 15, top, 0, hBar, wBar, withoutNumbers, false, HpEff, false,
-                              lvHeart);
+    Interface_Game::PaintHPMP(g, colours, Hp, maxHp, x - 15, top, 0, hBar, wBar, Interface_Game::NO_TEXT, false, HpEff,
+                              false, lvHeart);
 }
 
 namespace {
@@ -331,10 +330,9 @@ void MainObject::paintInfoFocus(mGraphics& g, int xp, int yp) {
     const int kind = isNPC_Area();
     const bool isSign = kind == NPC::NPC_AREA;
     constexpr int hBar = 6, wBar = 44;
-    constexpr int textInMiddle = 3, textFurtherLeft = 2;  // for PaintHPMP's parameter isNum
     int8_t colours = Potion::POTION_HP_FOCUS;
     int shift = 0;  // how many pixels further right the bar lies
-    int textPlace = textInMiddle;
+    int textPlace = Interface_Game::SHADOWED;
     if (GameCanvas::isSmallScreen && typeObject != CAT_NPC) {
         AvMain::Font3dWhite(g, name + " (" + std::to_string(Lv) + ")", xp + 48, yp, mFont::RIGHT);
         yp += 13;
@@ -347,7 +345,7 @@ void MainObject::paintInfoFocus(mGraphics& g, int xp, int yp) {
         } else {
             paintLevel(g, *this, xp, yp);
             if (Lv >= 100) colours = Potion::POTION_HP_FOCUS_MAX_LEVEL;
-            textPlace = textFurtherLeft;
+            textPlace = Interface_Game::SHADOWED_LEFT;
         }
     }
 
@@ -357,7 +355,7 @@ void MainObject::paintInfoFocus(mGraphics& g, int xp, int yp) {
         // The bar shows how full the area is.
         g.fillRect(xp + shift + 6, yp - 1, wBar + 2, hBar + 2);
         return Interface_Game::PaintHPMP(g, Potion::POTION_HP_FOCUS, LoadMap::numPlayerMap, LoadMap::maxnumPlayerMap,
-                                         xp + shift + 7, yp, 10, hBar, wBar, textPlace, false, HpEff, false, 0);
+                                         xp + shift + 7, yp, 10, hBar, wBar, textPlace, false, HpEff);
     }
     g.fillRect(xp + shift + 7, yp - 2, wBar + 2, hBar + 2);
     Interface_Game::PaintHPMP(g, GameCanvas::lowGraphic ? Potion::POTION_HP_FOCUS_LOW : colours, Hp, maxHp,

@@ -10,7 +10,7 @@
 #include "platform/SmallImage.h"
 #include "ui/GameCanvas.h"
 #include "world/Boat.h"
-#include "world/Player.h"
+#include "world/MainObject.h"
 
 namespace {
 
@@ -23,8 +23,6 @@ constexpr int behindFigure = 1, inFrontOfFigure = 0;
 
 // Whether the head leans so far in this posture that neither eyes nor animated hair would fit.
 bool isBent(int frame) { return frame == 17 || frame == 18 || frame == 53 || frame == 58 || frame == 59; }
-
-bool isOwnHero(const MainObject* obj) { return GameScreen::player.pointer() == obj; }
 
 // Draws one posture of one figure.
 class Posture {
@@ -273,7 +271,6 @@ void paintFootShadow(MainObject& obj, mGraphics& g, int typeSha) {
 Ref<mPart> MainObject::getOnePart(int id) { return id < 0 ? nullptr : CharPartInfo::getPart(id); }
 
 Ref<mPart> MainObject::getpaint(int slot) {
-    const bool allowsTwoWeapons = ischeckWeaponF();  // false only if the outfit's weapon replaces the figure's own
     switch (slot) {
         case HEAD:
             return getOnePart(head);
@@ -282,14 +279,15 @@ Ref<mPart> MainObject::getpaint(int slot) {
         case BODY:
             return getOnePart(body);
         case WEAPON:
-            return isPaintWeapon && (isDonotShowWeaponF == 1 || allowsTwoWeapons) ? getOnePart(weapon) : nullptr;
+            // ischeckWeaponF returns false only if the outfit's weapon replaces the figure's own.
+            return isPaintWeapon && (isDonotShowWeaponF == 1 || ischeckWeaponF()) ? getOnePart(weapon) : nullptr;
         case HAT:
             return isDonotShowHat == 0 || (isDonotShowHat != 1 && isDragon) ? getOnePart(hat) : nullptr;
         case HAIR:
             return getOnePart(hair);
         case FASHION_WEAPON:
             // If two weapons are shown, a skill that clears isPaintWeapon hides only the figure's own.
-            return isDonotShowWeaponF == 0 && (isPaintWeapon || allowsTwoWeapons) ? getOnePart(weaponFashion) : nullptr;
+            return isDonotShowWeaponF == 0 && (isPaintWeapon || ischeckWeaponF()) ? getOnePart(weaponFashion) : nullptr;
         default:
             return {};
     }
@@ -297,7 +295,7 @@ Ref<mPart> MainObject::getpaint(int slot) {
 
 Ref<mPart> MainObject::partLow(int slot) {
     const bool isPlain = GameCanvas::isLowGraOrWP_PvP() && GameCanvas::currentScreen == GameCanvas::gameScr &&
-                         !isOwnHero(this) && !(typeObject == CAT_MONSTER && typeBossMonster != 0);
+                         !isOwnHero() && !(typeObject == CAT_MONSTER && typeBossMonster != 0);
     return isPlain ? getOnePart(plainPart(*this, slot)) : getpaint(slot);
 }
 

@@ -19,9 +19,7 @@
 
 namespace {
 
-constexpr int deadPosture = 38, boardingPosture = 60;
-
-bool isHero(const MainObject* obj) { return GameScreen::player.pointer() == obj; }
+constexpr int deadPosture = 38;
 
 int tileUnder(const MainObject& obj) { return GameCanvas::loadmap->getTile(obj.x, obj.y); }
 
@@ -29,7 +27,7 @@ void playStepSound(MainObject& obj) {
     constexpr int onWater = Sound_Key::SOUND_EFF_CHAN_SEA, onLand = Sound_Key::SOUND_EFF_BUOC_CHAN;
     if (++obj.tickSoundMove < 20) return;
     obj.tickSoundMove = 0;
-    if (isHero(&obj) || CRes::random(5) == 0)
+    if (obj.isOwnHero() || CRes::random(5) == 0)
         mSound::playSound(LoadMap::specMap == LoadMap::MAP_SEA ? onWater : onLand);
 }
 
@@ -196,7 +194,7 @@ void MainObject::updateActionFire() {
     Action = AC_STAND;
     finishCast();
     resetAction();
-    if (isHero(this) && ++demFire >= castsPerReport) {
+    if (isOwnHero() && ++demFire >= castsPerReport) {
         demFire = 0;
         GameScreen::player->moves.returnToReachableGround();
         GameScreen::player->moves.sendPlace(x, y);
@@ -238,16 +236,15 @@ void MainObject::setDirNew(int typeEff) {
         toX = x;
         x = x < nearSide ? 0 : map->maxWMap;
     } else if (typeEff == LANDS) {
-        constexpr int mapOfQuay = 0, howToLand = 2, xOfQuay = 3, yOfQuay = 4, sideOfNextShip = 5;  // columns of mSea
         for (const auto& route : LoadMap::mSea) {
-            if (route[mapOfQuay] != map->idMap) continue;
-            int xShip = route[xOfQuay];
+            if (route[LoadMap::mapOfQuay] != map->idMap) continue;
+            int xShip = route[LoadMap::xOfQuay];
             const auto& ships = GameScreen::vecBoat;
             if (ships->size() > 0) {
                 const int gap = ships->size() < 7 ? 40 : ships->size() < 11 ? 20 : 5;
-                xShip = ships->lastElement()->x + route[sideOfNextShip] * gap;
+                xShip = ships->lastElement()->x + route[LoadMap::sideOfNextShip] * gap;
             }
-            return setActionSea(int8_t(route[howToLand]), xShip, route[yOfQuay]);
+            return setActionSea(int8_t(route[LoadMap::howToLand]), xShip, route[LoadMap::yOfQuay]);
         }
     }
 }
@@ -319,7 +316,7 @@ void MainObject::Reveive() {
     GameScreen::addEffectEnd_ObjTo(Effect_End::END_REVICE, 0, x, y, ID, typeObject, int8_t(type_left_right),
                                    self(this));
     // While a map loads, the server already knows the hero's place.
-    if (isHero(this) && !(GameCanvas::currentScreen == GameCanvas::loadMapScr))
+    if (isOwnHero() && !(GameCanvas::currentScreen == GameCanvas::loadMapScr))
         GameScreen::player->moves.sendPlace(x, y);
 }
 

@@ -17,10 +17,7 @@ namespace {
 
 constexpr int tileSize = LoadMap::wTile;
 
-bool isPassable(int x, int y) {
-    const int tile = GameCanvas::loadmap->getTile(x, y);
-    return tile == LoadMap::T_MAP_NORMAL || tile == LoadMap::T_MAP_SLOW;
-}
+bool isPassable(int x, int y) { return !LoadMap::Tile_Stand(GameCanvas::loadmap->getTile(x, y)); }
 
 void stand(MainObject& obj) {
     if (obj.Action != MainObject::AC_DIE) obj.Action = MainObject::AC_STAND;

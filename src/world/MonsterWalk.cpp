@@ -143,7 +143,7 @@ void MonsterWalk::setLookByMoveType() {
     putShadow(shape->shadow, *this);
     isFly = typeMoveMonster == MONSTER_MOVE_FLY;
     if (typeMoveMonster == MONSTER_PET_DOG) {
-        const bool isVipDog = IdIcon == 55 || IdIcon == 56;
+        const bool isVipDog = Pet::isVipDog(IdIcon);
         setSpeed(6, 6);
         if (isVipDog) nFrame = 7;
         mActionStandMonSter = isVipDog ? Pet::mPlayStandDogVip : Pet::mDog[0];

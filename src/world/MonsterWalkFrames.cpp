@@ -1,14 +1,5 @@
 #include "world/MonsterWalk.h"
 
-namespace {
-// Makes a row of frames. Each frame is given with the number of ticks for which it shows.
-Array<int> ticks(std::initializer_list<std::pair<int, int>> runs) {
-    std::vector<int> frames;
-    for (const auto& [frame, n] : runs) frames.insert(frames.end(), size_t(n), frame);
-    return frames;
-}
-}  // namespace
-
 // The rows of each table are, in this order: stand, move, attack, flinch, die.
 const MonsterWalk::Frames MonsterWalk::mMon12{ticks({{0, 7}, {1, 3}}), ticks({{1, 3}, {2, 3}}), ticks({{3, 4}, {2, 4}}),
                                               ticks({{4, 10}}), ticks({{4, 6}})};

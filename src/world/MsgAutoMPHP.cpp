@@ -28,7 +28,7 @@ void MsgAutoMPHP::paintRows(mGraphics& g) {
         g.drawRegion(Interface_Game::imgIconMPHP, 0, 10 * row, 10, 10, 0, float(xDia + 34), float(yContent(row) + 6),
                      anchorCentre);
         Interface_Game::PaintHPMP(g, int8_t(1 + row), thresholdOf(row) * 10, 100, xDia + 40, yContent(row), 0, 12, wBar,
-                                  1, false, 0, false, 0);
+                                  Interface_Game::PERCENT);
     }
     mFont::sans_7b_black->drawString(g, T::uutien, xDia + 30, yContent(PRIORITY), mFont::LEFT);
     for (const int choice : {0, 1})

@@ -68,14 +68,11 @@ void Pet::chooseFrames() {
             dyMain = 20;
             dyMovePet = 15;
             return take(mBat, 3);
-        case MONSTER_PET_DOG: {
-            constexpr int smallVipDog = 55, bigVipDog = 56;
-            const bool isVipDog = IdIcon == smallVipDog || IdIcon == bigVipDog;
-            take(mDog, isVipDog ? 7 : 5);
-            if (isVipDog) mActionStandMonSter = mPlayStandDogVip;
+        case MONSTER_PET_DOG:
+            take(mDog, isVipDog(IdIcon) ? 7 : 5);
+            if (isVipDog(IdIcon)) mActionStandMonSter = mPlayStandDogVip;
             if (IdIcon == bigVipDog) typeShadow = 0;
             return setSpeed(6, 6);
-        }
         default:
             mActionMonSter = {};
             mActionStandMonSter = {};

@@ -5,9 +5,11 @@
 class Pet : public MainMonster {
 public:
     static constexpr int8_t PET_CUB = 0, PET_SEAL = 1, PET_HOUND = 2, PET_GHOST = 3, PET_BAT = 4, PET_GHOST_BONES = 5;
+    static constexpr int smallVipDog = 55, bigVipDog = 56;  // values of IdIcon
     static const Array<Array<int>> mCub, mHound, mGhost, mBat, mDog;
     static const Array<int> mPlayStandCub, mPlayStandDogVip;
 
+    static bool isVipDog(int picture) { return picture == smallVipDog || picture == bigVipDog; }
     void create(int16_t ID, int16_t idMain, int16_t idImage, int8_t type);
 
     void paint(mGraphics& g) override;

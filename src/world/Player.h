@@ -119,8 +119,8 @@ public:
     static void SetDiamondToChest();
     static void SetDiamondToInven();
 
-    // Keys in delaySkill: buff number 3 has the key HARDCODE_INDEXPASSIVE + 3, and hidden power number 3 has the key
-    // HARDCODE_INDEX_EFF_SPEC + 3. HARDCODE_INDEXPOTION is not used.
+    // Keys in delaySkill: potions whose Hp_Mp_Other is 3 have the key HARDCODE_INDEXPOTION + 3, buff number 3 has the
+    // key HARDCODE_INDEXPASSIVE + 3, and hidden power number 3 has the key HARDCODE_INDEX_EFF_SPEC + 3.
     static constexpr int HARDCODE_INDEXPOTION = 500, HARDCODE_INDEXPASSIVE = 1000, HARDCODE_INDEX_EFF_SPEC = 1500;
     // Values of typeMoveMapStrait and typeMoveGotoSky: the stages of a crossing. ..._DIE: the crossing has failed.
     static constexpr int STRAIT_FREE = 0, STRAIT_DIE = 1, STRAIT_FINISH = 2;
@@ -235,7 +235,8 @@ public:
     inline static ofHero<Ref<MainQuest>> questMainNew, curQuest;
     inline static ofHero<int16_t> idNPCQuestCur = -1;  // to whom the hero has just handed in a quest
     inline static ofHero<Made<mVector<InfoMemList>>> vecParty, vecFriendList, vecEvent;
-    inline static ofHero<int8_t> isGetDataClan = -1;  // the clan's data. -1: unknown, 0: asked for, 1: known
+    static constexpr int8_t CLAN_DATA_UNKNOWN = -1, CLAN_DATA_REQUESTED = 0, CLAN_DATA_KNOWN = 1;
+    inline static ofHero<int8_t> isGetDataClan = CLAN_DATA_UNKNOWN;
     // The hero's rank in his clan and in his crew: a CAPTION_... of InfoMemList.
     inline static ofHero<int8_t> ChucInCLan = 10, ChucInSudo = 0;
     // strTimeChange: the text above the bar of experience on the training map. strHethong: the chat's note that the

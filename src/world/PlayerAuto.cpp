@@ -7,6 +7,7 @@
 #include "game/GameScreen.h"
 #include "game/Hotkey.h"
 #include "game/Interface_Game.h"
+#include "items/Potion.h"
 #include "map/LoadMap.h"
 #include "net/GlobalService.h"
 #include "platform/mFont.h"
@@ -20,8 +21,6 @@
 #include "world/Player.h"
 
 namespace {
-
-constexpr int healing = 1, mana = 2;  // kinds of potions
 
 bool routineChoosesTarget() { return GameScreen::isOnRepeatQuest || GameScreen::isOnSuperBoss; }
 
@@ -80,8 +79,8 @@ void Player::setAutoPlayer() {
     tickdemMp++;
     if (Action == AC_DIE || Hp < 1 || isGhost) return setStart_EndAutoFire(false);
     if (isMPHP) {
-        drinkIfLow(*this, healing, hpPoi, tickdemHP);
-        drinkIfLow(*this, mana, mpPoi, tickdemMp);
+        drinkIfLow(*this, Potion::POTION_HP, hpPoi, tickdemHP);
+        drinkIfLow(*this, Potion::POTION_MP, mpPoi, tickdemMp);
     }
     if (AutoFireCur >= 1 && Action != AC_FIRE && Interface_Game::isAutoFireInterface) {
         setAutoFire(AutoFireCur == 2);
@@ -112,10 +111,10 @@ void Player::setStart_EndAutoFire(bool isAu) {
 
 bool Player::isUseMPHP(int type) {
     const auto isLow = [](int64_t points, int most, int percent) { return most > 0 && points * 100 / most <= percent; };
-    if (type == mana) return isLow(Mp, maxMp, MsgAutoMPHP::mp);
+    if (type == Potion::POTION_MP) return isLow(Mp, maxMp, MsgAutoMPHP::mp);
     const int map = GameCanvas::loadmap->idMap;
     const bool isClanFight = map == 985 || map == 986;
-    return type == healing && !isClanFight && isLow(Hp, maxHp, MsgAutoMPHP::hp);
+    return type == Potion::POTION_HP && !isClanFight && isLow(Hp, maxHp, MsgAutoMPHP::hp);
 }
 
 Ref<MainItem> Player::getPotionAuto(int mphp) {
@@ -229,7 +228,8 @@ bool Player::setGetItem(const Ref<MainObject>& obj) {
     if (obj->typeObject == CAT_ITEM) return !isFullInven && (wish[0] == 0 || (wish[0] < 3 && colour > wish[0]));
     if (obj->typeObject != CAT_POTION) return false;
     if (colour == COLOR_YELLOW) return wish[2] == 0;
-    return wish[1] == 0 || (wish[1] == healing && colour == COLOR_RED) || (wish[1] == mana && colour == COLOR_BLUE);
+    return wish[1] == 0 || (wish[1] == Potion::POTION_HP && colour == COLOR_RED) ||
+           (wish[1] == Potion::POTION_MP && colour == COLOR_BLUE);
 }
 
 void Player::checkAutoRevice() {

@@ -151,7 +151,7 @@ void Player::beginPlayerFire(int index, const Ref<Hotkey>& hot) { beginPlayerFir
 // holds the basic attack, is tried first.
 void Player::beginPlayerFirePoint() {
     if (isDead(*this)) return;
-    for (const int key : {2, 0, 1, 3, 4, 5}) {
+    for (const int key : {Hotkey::mainAttack, 0, 1, 3, 4, 5}) {
         const auto hot = hotkeyPlayer[currentTab][key];
         const auto info = skillOn(hot);
         if (info && isReady(*info) && getManaNeedUse(info->manaLost) <= Mp) return beginPlayerFire(0, hot);
@@ -238,7 +238,7 @@ void Player::addSkillFire(const Ref<MainSkill>& skill, const Targets& vec) {
 }
 
 void Player::TestSkill(int typeEffSkill) {
-    const auto info = skillOn(hotkeyPlayer[0][2]);
+    const auto info = skillOn(hotkeyPlayer[0][Hotkey::mainAttack]);
     if (!info) return;
     info->typeEffSkill = int16_t(typeEffSkill);
     beginPlayerFire(info);

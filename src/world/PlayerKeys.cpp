@@ -68,9 +68,8 @@ void Player::updateKey() {
     steer(!isBlock);
     if (LoadMap::specMap == LoadMap::MAP_TRAIN || typeActionBoat != ACTIONBOAT_NORMAL || isBlock) return;
     const auto& world = C::gameScr;
-    constexpr int otherHotKeysButton = 2;  // OTHER_HOT_KEYS in Interface_GameInput.cpp
     if (!isGhost && GameScreen::objFocus && takeKey(C::ACTION_UNI_CHANGE_SKILL) && !C::loadmap->mapLang())
-        GameScreen::interfaceGame->selectPointer(otherHotKeysButton);
+        GameScreen::interfaceGame->selectPointer(Interface_Game::OTHER_HOT_KEYS);
     if (!isGhost && takeKey(C::ACTION_UNI_EVENT)) world->cmdEvent->perform();
 
     // The key 9 is the fifth hot key. On touch devices it only releases all keys.

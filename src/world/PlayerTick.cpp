@@ -86,14 +86,12 @@ void Player::update() {
 
 // Called while the hero is stunned or bound. He stays where he is, and a skill that he was about to cast is cast there.
 void Player::standStunned() {
-    constexpr int postureWithWeaponDrawn = 20, ticksOnGuard = 150;
     vx = vy = 0;
     if (Action == AC_MOVE) Action = AC_STAND;
     dropIfRemoved(skillCurrent);
     if (const auto cast = skillCurrent) {
         cast->beginSkill();
-        if (timeDragon < 1) frameOneStep = postureWithWeaponDrawn;
-        timeDragon = ticksOnGuard;
+        goOnGuard();
     }
     posTransRoad = {};
     if (checkEffSpec(Effect_Spec::CHOANG)) Dir = DirSpec;

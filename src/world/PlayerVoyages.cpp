@@ -20,7 +20,7 @@ namespace {
 
 using Strait = MapOff_Strait;
 
-int yOfLane(int lane) { return Strait::yHarcodeMapStrait + 24 * lane - 48; }
+int yOfLane(int lane) { return Strait::yHarcodeMapStrait + Strait::laneHeight * lane - 48; }
 
 // Returns the lane above or below. There are four lanes, counted from 0.
 int neighbourLane(int lane) { return lane == 0 ? 1 : lane == 3 ? 2 : lane + (CRes::random(2) == 0 ? 1 : -1); }
@@ -96,7 +96,7 @@ void sailStrait(Player& hero) {
         hero.vy = hero.lineShowStraitNext > hero.lineShowStraitCur ? 4 : -4;
         hero.lineShowStraitCur = hero.lineShowStraitNext;
         hero.tickChangeLine = 50;
-        hero.tickmove = 6;  // a lane is 24 pixels high
+        hero.tickmove = Strait::laneHeight / CRes::abs(hero.vy);
     }
     if (Player::isChangeLine) {
         if (hero.tickmove == 0) hero.y = yOfLane(hero.lineShowStraitCur);

@@ -97,9 +97,9 @@ protected:
 };
 
 TEST_F(Drawing, ARegionAgreesWithTheTableOfTransformsAnchorsAndClips) {
+    // x and y: 0 puts the left or top edge at the point, 1 the middle, 2 the right or bottom edge.
     struct Anchor {
-        int number, x,
-            y;  // x and y: 0 puts the left or top edge at the point, 1 the middle, 2 the right or bottom edge
+        int number, x, y;
     };
     constexpr Anchor anchors[] = {{0, 0, 0},  {1, 0, 0},  {3, 1, 1},  {6, 0, 1},  {10, 2, 1}, {17, 1, 0},
                                   {20, 0, 0}, {24, 2, 0}, {33, 1, 2}, {36, 0, 2}, {40, 2, 2}};

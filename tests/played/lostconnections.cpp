@@ -254,8 +254,8 @@ TEST_F(LostConnections, ASilentConnectionIsReplacedByTheNextTry) {
 
 // Only the player changes the row of hot keys and the lamp for fighting, whichever hero comes next.
 TEST_F(LostConnections, SwitchesStayAsThePlayerHasLeftThem) {
-    constexpr int otherRow = 2, fightByItself = 6;
-    for (const int button : {otherRow, fightByItself}) GameScreen::interfaceGame->selectPointer(button);
+    for (const int button : {Interface_Game::OTHER_HOT_KEYS, Interface_Game::AUTO_FIRE})
+        GameScreen::interfaceGame->selectPointer(button);
     until([] { return Player::currentTab == 1; });
     const auto expectLeft = [](const char* after) {
         EXPECT_FALSE(Interface_Game::isAutoFireInterface) << after;

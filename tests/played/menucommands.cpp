@@ -15,16 +15,7 @@ namespace {
 using C = GameCanvas;
 using engine::Device;
 
-struct Handset {
-    const char* name;
-    Device::Platform platform;
-    int w, h;
-    const char* language;
-};
-
-void PrintTo(const Handset& handset, std::ostream* out) { *out << handset.language; }
-
-struct MenuCommands : Playing, testing::WithParamInterface<Handset> {
+struct MenuCommands : Playing, testing::WithParamInterface<TestDevice> {
     MenuCommands()
         : Playing(1, server::Options().world, [] {
               Device::platform = GetParam().platform;
@@ -91,9 +82,9 @@ TEST_P(MenuCommands, EveryEntryOfTheMenusOpensSomething) {
 }
 
 INSTANTIATE_TEST_SUITE_P(On, MenuCommands,
-                         testing::Values(Handset{"phone", Device::Android, 480, 270, "en"},
-                                         Handset{"keypad", Device::Keypad, 240, 320, "vi"},
-                                         Handset{"pc", Device::Pc, 1024, 550, "vi"}),
-                         [](const auto& info) { return std::string(info.param.name); });
+                         testing::Values(TestDevice{"phone", Device::Android, 480, 270, 0, "en"},
+                                         TestDevice{"keypad", Device::Keypad, 240, 320, 0, "vi"},
+                                         TestDevice{"pc", Device::Pc, 1024, 550, 0, "vi"}),
+                         nameOf);
 
 }  // namespace

@@ -71,7 +71,7 @@ TEST(Islands, AreAtLeastAsLargeAsThePhonesOfPlayers) {
 TEST(Islands, LetNobodyWalkOnWaterAndPointDownTheirQuays) {
     for (const auto& about : world()["maps"]) {
         const auto& map = *world().map(int(about["id"]));
-        if (map.isCrossing() || map.kind() == 4) continue;
+        if (map.isCrossing() || map.kind() == server::Map::Sea) continue;
         const auto& fills = world()["tiles"][std::to_string(int(about["tiles"])).c_str()]["fills"];
         for (const char* water : {"~", "#"}) {
             const auto* cells = fills.find(water);

@@ -148,10 +148,10 @@ TEST_P(Layouts, MasteryNamesItsAttributesInsideItsFrame) {
 
 TEST_P(Layouts, TheTitleOfAWheelStandsOnARibbonBesideThePurse) {
     const auto expectRibbonFor = [&](const std::string& title) {
-        constexpr int wPurse = 78, halfRibbon = 84;
+        constexpr int wMoney = 78, halfRibbon = 84;
         const auto at = whole(title);
         ASSERT_TRUE(at);
-        EXPECT_LE(at->x + at->w / 2 + halfRibbon, MotherCanvas::w - wPurse + 1);
+        EXPECT_LE(at->x + at->w / 2 + halfRibbon, MotherCanvas::w - wMoney + 1);
     };
     receive(Op::QUAY_OC_SEN, "B0 UWheel_of_Shells");
     look("shells");
