@@ -84,6 +84,13 @@ void Bounties::answerBoardRequest(Client& client, int type, int id, int action) 
     if (action == View || (action == Cancel && numbers["warrant.trail"] == 0))
         return sendPoster(client, Accepted, *mine);
     if (action == Collect && numbers["warrant.trail"] > 0) return;
+    const auto giveUp = [&numbers] {
+        // He may have fulfilled it while he was asked.
+        if (numbers["warrant.trail"] > 0) numbers["warrant"] = numbers["warrant.trail"] = 0;
+    };
+    if (action == Cancel && numbers["warrant.trail"] < (*mine)["level"])
+        return game.ask(client, textWith(game, client, "countIsLost", {(*mine)["name"].text(client.language)}),
+                        {{game.text(client, "agree"), giveUp}});
     if (action == Collect) game.earn(client, (*mine)["bounty"]);
     numbers["warrant"] = numbers["warrant.trail"] = 0;
 }

@@ -152,7 +152,7 @@ bool Quests::answer(Client& client, const Request& request) {
     else if (action == HandIn && state == Ready && sharesMapWith(hero, takerOf(*quest)))
         handIn(client, *quest);
     else if (action == Cancel && (state == Taken || state == Ready) && quest->number("line", Main) != Main)
-        giveUp(client, *quest, state == Ready);
+        giveUp(client, *quest);
     else  // the client waits until some dialog comes
         game.showDialog(client, game.text(client, "notNow"));
     return true;
@@ -181,14 +181,24 @@ void Quests::endQuest(Client& client, const Data& quest) {
     }
 }
 
-// Gives up a quest. `mustConfirm`: the player must first say yes, as he could hand it in and get the reward.
-void Quests::giveUp(Client& client, const Data& quest, bool mustConfirm) {
-    if (mustConfirm)
-        return game.ask(client, textWith(game, client, "questGiveUp", {quest["name"].text(client.language)}),
-                        {{game.text(client, "agree"), [this, &client, &quest] { giveUp(client, quest, false); }}});
-    if (!client.hero->number(takenKey(quest))) return;  // it was handed in or given up meanwhile
-    endQuest(client, quest);
-    sendOne(client, quest);
+// Gives up a quest. If anything has been done for it, the player must first say yes.
+void Quests::giveUp(Client& client, const Data& quest) {
+    const auto& hero = *client.hero;
+    const auto done = doneKey(quest["id"]);
+    const auto state = stateOf(hero, quest);
+    const auto end = [=, this, &client, &quest, &hero, timesDone = hero.number(done)] {
+        // While the question was open, the hero may have handed the quest in, and even taken it anew.
+        if (!hero.number(takenKey(quest)) || hero.number(done) != timesDone) return;
+        if (stateOf(hero, quest) != state) return giveUp(client, quest);  // now he would lose a reward, too
+        endQuest(client, quest);
+        sendOne(client, quest);
+    };
+    bool hasBegun = state == Ready;
+    for (int i = 0; i < goalsOf(quest).size(); i++) hasBegun |= hero.number(goalKey(quest, i)) > 0;
+    if (!hasBegun) return end();
+    const auto* question = state == Ready ? "questGiveUp" : "countIsLost";
+    game.ask(client, textWith(game, client, question, {quest["name"].text(client.language)}),
+             {{game.text(client, "agree"), end}});
 }
 
 void Quests::handIn(Client& client, const Data& quest) {

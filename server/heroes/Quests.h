@@ -31,7 +31,7 @@ private:
 
     void accept(Client& client, const Data& quest);
     void endQuest(Client& client, const Data& quest);
-    void giveUp(Client& client, const Data& quest, bool mustConfirm);
+    void giveUp(Client& client, const Data& quest);
     void handIn(Client& client, const Data& quest);
     void reward(Client& client, const Data& quest);
 };

@@ -104,6 +104,38 @@ TEST_P(ServerQuests, AFinishedQuestWithItsRewardIsGivenUpOnlyAfterAQuestion) {
     EXPECT_EQ(client.hero->number("quests.done.20"), 1);
 }
 
+TEST_P(ServerQuests, WhatHasBeenCountedIsGivenUpOnlyAfterAQuestionAboutIt) {
+    constexpr int accept = 1, cancel = 2, handIn = 4, gull = 1;
+    const auto& road = *game.world.find("quests", 23);  // comes again, and asks for two gulls
+    const auto isTaken = [&] { return client.hero->number("quests.taken.23") == 1; };
+    const auto beatGull = [&] { game.monsterBeaten(client, *game.world.find("monsters", gull)); };
+    const auto agree = [&] { ask(DIALOG_SERVER, "S100 B0"); };
+    const auto beginAndCancel = [&] {
+        quest(accept, road);
+        beatGull();
+        quest(cancel, road);
+        ASSERT_TRUE(isTaken());
+    };
+    visit(road["from"]);
+    beginAndCancel();
+    agree();
+    EXPECT_FALSE(isTaken());
+
+    beginAndCancel();
+    beatGull();
+    agree();
+    EXPECT_TRUE(isTaken()) << "by now there is a reward, for which he is asked anew";
+    agree();
+    EXPECT_FALSE(isTaken());
+
+    beginAndCancel();
+    beatGull();
+    quest(handIn, road);
+    quest(accept, road);
+    agree();
+    EXPECT_TRUE(isTaken()) << "the question was about the last time";
+}
+
 TEST_P(ServerQuests, WhoeverStandsBesideAHeroSeesWhatBecomesOfHim) {
     constexpr int bandana = 4, spend = -16;
     auto& hero = *client.hero;

@@ -296,8 +296,25 @@ TEST(ServerSocial, ABountyThatIsEarnedIsNotGivenUpUnseen) {
     {
         server::Server server(world(folder.path));
         Pirate ann(server, "Ann");
-        ann.ask(BOUNTY, "B2 S1 B0");
-        ann.told();
+        for (int i = 0; i < 2; i++) {
+            ann.ask(BOUNTY, "B2 S1 B0");
+            EXPECT_TRUE(ann.told().starts_with("The trail of"));
+            if (i == 0) ann.ask(BOUNTY, "B4 S1 B1");  // nothing has been done for it yet
+        }
+    }
+    edit(accountOf("Ann", folder.path), "warrant.trail", "1");
+    {
+        const Folder copy;
+        std::filesystem::copy(folder.path, copy.path, std::filesystem::copy_options::recursive);
+        server::Server server(world(copy.path));
+        Pirate ann(server, "Ann");
+        ann.ask(BOUNTY, "B4 S1 B1");
+        EXPECT_TRUE(ann.told().ends_with("Give it up all the same?"));
+        ann.ask(BOUNTY, "B4 S1 B0");
+        ann.news(BOUNTY, 4);
+        ann.ask(DIALOG, "S100 B0");
+        ann.ask(BOUNTY, "B4 S1 B0");
+        EXPECT_EQ(ann.told(), "You hold no warrant.");
     }
     edit(accountOf("Ann", folder.path), "warrant.trail", "0");
     server::Server server(world(folder.path));
