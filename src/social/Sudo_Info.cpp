@@ -67,7 +67,7 @@ void Sudo_Info::paintLevels(mGraphics& g, int y) {
     for (int i = 0; i < linesOfLevels; i++)
         fonts[i]->drawString(g, vecInfoCanhan->elementAt(i)->name, xBe + 7, y + i * wItem, mFont::LEFT);
     fontInfo()->drawString(g, std::to_string(vecInfoCanhan->elementAt(1)->value), xBe + 82, y + wItem, mFont::LEFT);
-    Interface_Game::PaintHPMP(g, Potion::POTION_MP, exp, 100, xBe + wCon / 3, y + 3 * wItem, 0, 2 * miniItem + 2,
+    Interface_Game::PaintHPMP(g, Potion::POTION_MP, exp * 10, 100, xBe + wCon / 3, y + 3 * wItem, 0, 2 * miniItem + 2,
                               wCon * 3 / 5, Interface_Game::PERCENT);
 }
 

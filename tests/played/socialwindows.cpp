@@ -1,4 +1,6 @@
 // A lone player among the neighbours: every window of chat, friends, party, clan and crew, against the server.
+#include <algorithm>
+
 #include "character/Main_Attribute.h"
 #include "effects/Point.h"
 #include "game/Interface_Game.h"
@@ -275,7 +277,11 @@ TEST_P(SocialWindows, AMasterTakesDisciples) {
     C::SudoScr->getCurTab(1);
     look("crewinfo");
     for (int i = 0; i < 2; i++) C::keyMyHold[8] = true, tick();
+    C::SudoScr->info->exp = 47;
+    engine::video::keepTexts(true);
     look("crewbonuses");
+    engine::video::keepTexts(false);
+    EXPECT_TRUE(std::ranges::any_of(engine::video::texts(), [](auto& one) { return one.text == "47,0%"; }));
 
     TabSuDo::vecSudo = Sudo_Mem::vecSudo;
     TabSuDo::vecInfoCanhan = Sudo_Info::vecInfoCanhan;
