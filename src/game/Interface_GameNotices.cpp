@@ -231,10 +231,7 @@ void Interface_Game::updateShowEvent() {
             // A tap closes the banner, and opens the entry that it announces.
             const auto entry = eventcur;
             eventcur = nullptr;
-            if (Player::vecEvent->contains(entry) && C::eventScr) {
-                C::eventScr->memCur = entry;
-                entry->setAction();
-            }
+            if (Player::vecEvent->contains(entry) && C::eventScr) entry->setAction();
         }
     }
     if (eventcur || vecEventShow->size() == 0) return;

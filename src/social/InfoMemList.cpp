@@ -166,8 +166,10 @@ bool InfoMemList::checkReturnEvent(int8_t type, const std::string& name) {
 void InfoMemList::setAction() {
     isNew = false;
     social::recountNews();
-    const auto& inbox = *GameCanvas::eventScr;
+    auto& inbox = *GameCanvas::eventScr;
     const auto ask = [&](const std::string& text, std::initializer_list<Ref<iCommand>> answers) {
+        // The answer is for the entry that was asked about last. An entry that asks nothing must not take its place.
+        inbox.setMemCur(self(this));
         GameCanvas::Start_Normal_DiaLog(text, commandList(answers), typeEvent != ADD_BAISU);
     };
     const auto& del = inbox.cmdDelEvent;

@@ -16,6 +16,7 @@
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/ListNew.h"
+#include "ui/Menu.h"
 #include "ui/T.h"
 #include "ui/WindowKit.h"
 #include "world/Player.h"
@@ -86,6 +87,12 @@ void MainEvent::update() {
     PaintListScreen::update();
     if (std::exchange(rowsLastTick, numRow()) != numRow())
         list->cmxLim = std::max(0, numRow() * hItem + 2 * miniItem - hContent);
+}
+
+void MainEvent::setMemCur(const Ref<InfoMemList>& mem) {
+    memCur = mem;
+    // An open menu of the inbox was about another entry, and would now delete this one.
+    if (C::currentScreen == self(this) && C::menuCur) C::menuCur->isShowMenu = false;
 }
 
 void MainEvent::commandPointer(int index, int subIndex) {

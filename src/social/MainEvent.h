@@ -5,7 +5,8 @@
 class MainEvent : public PaintListScreen {
 public:
     void create(int8_t type, const Ref<mVector<InfoMemList>>& vec);
-    void setMemCur(const Ref<InfoMemList>& mem) { memCur = mem; }
+    // From now on the commands are about this entry.
+    void setMemCur(const Ref<InfoMemList>& mem);
 
     void commandPointer(int index, int subIndex) override;
     void update() override;

@@ -289,6 +289,36 @@ TEST_F(Social, TheBannerOfARequestToJoinOpensItsOwnSender) {
     EXPECT_EQ(C::eventScr->memCur->id, 8);
 }
 
+TEST_F(Social, AnAnswerIsForItsQuestionWhateverBannerIsTappedMeanwhile) {
+    const auto tapBanner = [&](int8_t kind) {
+        for (int i = 0; i < 1000 && !(Interface_Game::eventcur && Interface_Game::eventcur->typeEvent == kind); i++)
+            tick();
+        tick(20);
+        tap(MotherCanvas::hw, GameScreen::h12plus + MainEvent::hShort / 2, 1);
+        ASSERT_FALSE(Interface_Game::eventcur);
+    };
+    for (const bool isChatting : {true, false}) {
+        const std::string sender = isChatting ? "Cy" : "Di";
+        if (isChatting) C::chatTabScr->Show(C::gameScr);
+        receive(Op::FRIEND, "B0 S7 UBo");
+        tapBanner(Kind::ADD_FRIEND);
+        const auto question = as<MsgDialog>(C::currentDialog);
+        ASSERT_TRUE(question);
+        receive(Op::CHAT_TAB, "U" + sender + " UHi");
+        tapBanner(Kind::ADD_CHAT);
+        question->cmdList->elementAt(0)->perform();
+        expectSent(Op::FRIEND, {"B3 I7"});
+        EXPECT_TRUE(tab(sender));
+        C::gameScr->Show();
+    }
+    C::eventScr->Show(C::gameScr);
+    C::eventScr->idSelect = 1;
+    C::eventScr->doMenu();
+    receive(Op::FRIEND, "B0 S8 UEd");
+    tapBanner(Kind::ADD_FRIEND);
+    EXPECT_FALSE(C::isMenuShow()) << "it would delete the invitation";
+}
+
 TEST_F(Social, APlayerNamedLikeAFixedTabGetsAnotherAndCanBeAnswered) {
     receive(Op::CHAT_TAB, Fields().U(T::tabSieuBoss).U("Hi"));
     EXPECT_FALSE(tab(T::tabSieuBoss));
