@@ -112,8 +112,8 @@ bool Game::showExample(Client& client, const Request& request) {
     std::istringstream words(request.opcode == CHAT_POPUP ? request.text("text") : "");
     std::string word, name;
     int number = 0;
-    words >> word >> name >> number;
-    if (const auto* examples = word == "show" ? world["messages"].find(name) : nullptr) {
+    words >> word >> name >> number >> std::ws;
+    if (const auto* examples = word == "show" && words.eof() ? world["messages"].find(name) : nullptr) {
         // These two are not sent: they name an account, which the client may store in place of the player's own.
         const int opcode = int((*examples)[0][0]);
         if (opcode == FRIST_LOGIN || opcode == UPDATE_CREATE_USER_OK) return true;
@@ -124,8 +124,16 @@ bool Game::showExample(Client& client, const Request& request) {
     return false;
 }
 
+// Only numbers make a word of the chat a command: "sky 12" is one, "sky is blue" is not.
+static bool isWordWithNumbers(const std::string& line) {
+    const auto blank = line.find(' ');
+    return line.find_first_of("0123456789", blank) != line.npos &&
+           line.find_first_not_of("-0123456789 ", blank) == line.npos;
+}
+
 // Sends the fixed answer to a request that has one in answers.json or answers-events.json.
 bool Game::sendFixedAnswer(Client& client, const Request& request) {
+    if (request.opcode == CHAT_POPUP && !isWordWithNumbers(request.text("text"))) return false;
     const auto line = request.line();  // such as "CLAN_FIGHT action=2"
     const auto& all = world["answers"].list();
     // The search goes backwards: the answer "CLAN_FIGHT action=2" stands after "CLAN_FIGHT", but must be tried first.

@@ -290,6 +290,15 @@ TEST(ServerWorld, ChangesItsSkyAtAWord) {
     auto time = client.await(-73);
     EXPECT_EQ(time.readByte(), 1);
     EXPECT_EQ(time.available(), 8);
+
+    RawClient friendly(server);
+    play(friendly, "Bob");
+    for (const std::string line : {"weather is nice today", "sky is blue", "sky ", "show TRADE to Bob", "sky 1 or 2"}) {
+        client.send(17, payload(line));
+        auto heard = friendly.await(17);
+        heard.readBytes(3);
+        EXPECT_EQ(heard.readUTF(), line);
+    }
 }
 
 // A world of two maps, written here: a quay, and an exit that asks first.
