@@ -108,6 +108,12 @@ TEST(ServerSocial, WordsReachWhomTheyAreForInTheirLanguage) {
     auto heard = bob.await(CHAT_TAB);
     EXPECT_EQ(heard.readUTF(), "Nhóm");
     EXPECT_EQ(heard.readUTF(), "Ann: {0} ahoy");
+    std::string asLongAsAClientLetsHimType;
+    for (int i = 0; i < 500; i++) asLongAsAClientLetsHimType += "ệ";
+    ann.ask(CHAT_TAB, "UBob U" + asLongAsAClientLetsHimType);
+    heard = bob.await(CHAT_TAB);
+    heard.readUTF();
+    EXPECT_EQ(heard.readUTF(), asLongAsAClientLetsHimType);
     EXPECT_EQ(cid.await(CHAT_TAB).readUTF(), "Ann") << "only what was for him";
 
     cid.ask(-46, "B0 UAhoy");
