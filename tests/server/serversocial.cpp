@@ -129,6 +129,20 @@ TEST(ServerSocial, WordsReachWhomTheyAreForInTheirLanguage) {
     ann.news(PARTY, 3);
 }
 
+TEST(ServerSocial, TwoWhoInviteEachOtherAreOneParty) {
+    server::Server server(world());
+    Pirate ann(server, "Ann"), bob(server, "Bob");
+    ann.ask(PARTY, "B0 S2");
+    bob.ask(PARTY, "B0 S1");
+    ann.ask(PARTY, "B4 S2");
+    bob.ask(PARTY, "B4 S1");
+    for (auto* one : {&ann, &bob}) {
+        EXPECT_EQ(one->news(PARTY, 5).readByte(), 2);
+        one->ask(PARTY, "B4 S9");
+        EXPECT_EQ(one->told(), "This invitation no longer holds.") << "and nothing before that";
+    }
+}
+
 TEST(ServerSocial, WhoeverIsBlockedCannotAskForAnything) {
     server::Server server(world());
     Pirate ann(server, "Ann"), bob(server, "Bob"), cid(server, "Cid");
