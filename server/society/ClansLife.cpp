@@ -46,8 +46,8 @@ void Clans::monsterBeaten(Client& client, const Data&) {
     sendOverview(*client.hero, *clan);
 }
 
-// Gives some peso to the clan, and as much to another member if he is in the game. The giver pays nothing, but must
-// wait before he can give again.
+// Gives some peso to the clan, and as much to another member. The giver pays nothing, but must wait before he can give
+// again.
 void Clans::giveGift(Client& client, Clan& clan, const Hero& to) {
     const auto& hero = *client.hero;
     auto& member = *clan.member(hero.id);
@@ -56,10 +56,18 @@ void Clans::giveGift(Client& client, Clan& clan, const Hero& to) {
     member.nextGift = seconds() + wait;
     member.gifts++;
     clan.peso += peso;
-    if (auto* receiver = clientOf(to)) game.earn(*receiver, peso);
+    const Account* account = nullptr;  // the receiver's
+    for (const auto& [_, one] : game.accounts.byName())
+        for (const auto& receiver : one->heroes)
+            if (receiver.get() == &to) {
+                receiver->peso += peso;
+                account = one.get();
+            }
+    if (auto* receiver = clientOf(to)) game.sendPurse(*receiver);
     send(hero, CLAN, "BII", clanNews::GiftTime, wait, member.gifts);
     record(clan, Clan::Entry::Gift, hero, phrase("givesGift", to.name));
     addExperience(clan, hero, int(rule("giftXp")));
+    game.save(account);
     showDialog(hero, "giftGiven", to.name, peso);
 }
 

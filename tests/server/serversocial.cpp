@@ -294,6 +294,17 @@ TEST(ServerSocial, WhatIsGivenIsStoredWithWhatItCost) {
     std::ifstream clans(folder.path + "/clans.txt");
     EXPECT_EQ(server::Clan::fromJson(clans).at(0).ruby, 2);
     EXPECT_EQ(stored("Ann", folder.path).ruby, had - 2) << "a server that is killed now has doubled nothing";
+    {
+        Pirate cid(server, "Cid");
+        ann.ask(CLAN, "B10 I3");
+        cid.news(CLAN, 7);
+        cid.ask(CLAN, "B12 I1");
+        cid.told();
+    }
+    const auto before = stored("Cid", folder.path).peso;
+    ann.ask(CLAN, "B2 UCid B0");
+    EXPECT_TRUE(ann.told().starts_with("Your gift to Cid"));
+    EXPECT_EQ(stored("Cid", folder.path).peso, before + 100) << "though he is away";
 
     // Ann's account cannot be written while she trades with Bob.
     const auto obstacle = accountOf("Ann", folder.path).string() + ".new";
