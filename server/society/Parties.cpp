@@ -79,7 +79,7 @@ void Parties::join(const Hero& host, const Hero& guest) {
     };
     auto* members = membersOf(host.id);
     if (!isOnline(host) || !isOnline(guest)) return refuse("notOnline");
-    if (members && membersOf(guest.id) == members) return;  // both have invited each other, and both have accepted
+    if (members && membersOf(guest.id) == members) return;  // together already: each has accepted the other
     if (membersOf(guest.id)) return refuse("inPartyAlready");
     if (members && int64_t(members->size()) >= rules()["partyMost"]) return refuse("partyFull");
     if (!members) members = &parties.emplace_back(Members{host.id});
