@@ -215,7 +215,7 @@ void Game::receiveForm(Client& client, const Request& request) {
     const auto name = accountName(texts[0]);
     if (const char* problem = problemOf(name, texts[1]))
         return ask(client, text(client, problem),
-                   {{text(client, "accountForm"), [this, &client] { askForAccount(client); }}});
+                   {{text(client, "tryAgain"), [this, &client] { askForAccount(client); }}});
     accounts.rename(account, name, texts[1]);
     myWriter out;
     out.writeUTF(name);

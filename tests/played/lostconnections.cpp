@@ -252,7 +252,7 @@ TEST_F(LostConnections, ASilentConnectionIsReplacedByTheNextTry) {
     }
 }
 
-// Only the player changes the lamp for fighting. The row of hot keys is the hero's: another one may have just one row.
+// Only the player changes the lamp for fighting. The row of hot keys is the hero's, as the next one's may be empty.
 TEST_F(LostConnections, SwitchesStayAsThePlayerHasLeftThem) {
     for (const int button : {Interface_Game::OTHER_HOT_KEYS, Interface_Game::AUTO_FIRE})
         GameScreen::interfaceGame->selectPointer(button);

@@ -202,7 +202,7 @@ TEST_F(QuickAccountsAndOthers, WhoeverGetsAPasswordIsFoundAgainWithIt) {
     GlobalService::gI()->shop_NPC(-2);
     for (const auto& [name, password, answer] : {std::tuple{"anna", "      ", "not just blanks"},
                                                  {"an na", "secret12", "4 to 40 letters"},
-                                                 {"Anna ", " a secret ", "Account: anna"}}) {
+                                                 {"Anna ", " mật mã 🐙 ", "Account: anna"}}) {
         until(form);
         form()->mtfInput[0]->setText(name);
         form()->mtfInput[1]->setText(password);
@@ -222,7 +222,7 @@ TEST_F(QuickAccountsAndOthers, WhoeverGetsAPasswordIsFoundAgainWithIt) {
         }
         until([] { return GameCanvas::currentScreen == ListChar_Screen::gI(); });
         EXPECT_EQ(ListChar_Screen::vecListChar->elementAt(0)->name, "Zoe");
-        EXPECT_EQ(server.requests(Op::LOGIN).back().text("pass"), " a secret ");
+        EXPECT_EQ(server.requests(Op::LOGIN).back().text("pass"), " mật mã 🐙 ");
     }
 }
 
