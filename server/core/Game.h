@@ -50,6 +50,8 @@ public:
     bool isShort(const std::string& line) const {
         return int64_t(line.size()) <= world["rules"]["society"]["textMost"];
     }
+    // Returns a typed name without the blanks that nobody sees: those at its ends, and all but one between two words.
+    static std::string tidied(const std::string& name);
 
     // GameTalk.cpp: texts, and questions to the player. Each button and menu entry has a function, which is called when
     // the player chooses it.
@@ -190,8 +192,8 @@ private:
 
     void sendHeroes(Client& client);
     void sendTable(Client& client, int kind);
-    // Returns whether a new account may have that name and password. If not, a dialog tells the player why.
-    bool checkNewAccount(Client& client, const std::string& name, const std::string& password);
+    // Returns the name of the text that says why no new account may have that name and password; null when one may.
+    const char* problemOf(const std::string& name, const std::string& password) const;
     std::shared_ptr<Hero> newHero(const std::string& name, const Data& kind);
     void makeSampleAccounts(const std::string& password);
 
@@ -226,6 +228,8 @@ private:
     // GameTalk.cpp
     void talk(Client&, const Request&);
     void choose(Client&, const Request&);
+    // Asks the player of a quick account for a name and a password.
+    void askForAccount(Client& client);
     // Carries out the "does", "sails" or "says" that the person has in inhabitants.json.
     void letPersonAct(Client& client, const Data& person);
 

@@ -2,6 +2,7 @@
 #include <sodium.h>
 
 #include <algorithm>
+#include <sstream>
 #include <utility>
 
 #include "server/core/Game.h"
@@ -16,10 +17,12 @@ namespace {
 
 constexpr int skillTable = 3;  // the "kind" of the data table that holds the hero's skills
 
-std::string lower(std::string text) {
-    for (char& c : text)
+// Returns the name under which an account is stored. Players may type it with blanks around it or in capitals.
+std::string accountName(const std::string& typed) {
+    auto name = Game::tidied(typed);
+    for (char& c : name)
         if (c >= 'A' && c <= 'Z') c += 'a' - 'A';
-    return text;
+    return name;
 }
 
 bool hasRightLength(const std::string& text, const Data& rule) {
@@ -41,6 +44,13 @@ void writeState(myWriter& out, const Hero& hero) {
 }
 
 }  // namespace
+
+std::string Game::tidied(const std::string& name) {
+    std::istringstream words(name);
+    std::string tidy;
+    for (std::string word; words >> word;) tidy += (tidy.empty() ? "" : " ") + word;
+    return tidy;
+}
 
 void Game::sendVersions(Client& client, const Request&) {
     // Tests and trials add `faults.versions`, so that clients load all tables and pictures anew.
@@ -108,7 +118,7 @@ void Game::deleteDueHeroes(Account& account) {
 void Game::login(Client& client, const Request& request) {
     if (!acceptLogin(client)) return;
     lastZoom = client.zoom = std::max(1, int(request.number("zoom")));
-    const auto name = lower(request.text("user"));
+    const auto name = accountName(request.text("user"));
     const auto index = request.number("index");
     std::shared_ptr<Account> account;
     if (request.number("type") == 1 && name.empty()) {  // the player wants a new quick account
@@ -169,19 +179,19 @@ void Game::sendHeroes(Client& client) {
     client.send(LIST_CHAR, out);
 }
 
-bool Game::checkNewAccount(Client& client, const std::string& name, const std::string& password) {
+const char* Game::problemOf(const std::string& name, const std::string& password) const {
     const auto& rules = world["rules"]["accounts"];
-    const char* problem = !isName(name, rules["names"])                   ? "badAccountName"
-                          : !hasRightLength(password, rules["passwords"]) ? "badPassword"
-                          : accounts.has(name)                            ? "takenAccountName"
-                                                                          : nullptr;
-    if (problem) showDialog(client, text(client, problem));
-    return !problem;
+    const bool isBlank = tidied(password).empty();  // clients do not log in with such a password
+    return !isName(name, rules["names"])                              ? "badAccountName"
+           : isBlank || !hasRightLength(password, rules["passwords"]) ? "badPassword"
+           : accounts.has(name)                                       ? "takenAccountName"
+                                                                      : nullptr;
 }
 
 void Game::registerAccount(Client& client, const Request& request) {
-    const auto name = lower(request.text("name"));
-    if (!checkNewAccount(client, name, request.text("pass")) || !acceptLogin(client)) return;
+    const auto name = accountName(request.text("name"));
+    if (const char* problem = problemOf(name, request.text("pass"))) return showDialog(client, text(client, problem));
+    if (!acceptLogin(client)) return;
     accounts.make(name, request.text("pass"));
     myWriter out;
     out.writeByte(0);  // success
@@ -202,8 +212,10 @@ void Game::receiveForm(Client& client, const Request& request) {
     const bool isQuickAccount = account.password.empty();
     if (request.number("id") != nameAndPasswordForm || texts.size() != 2 || !isQuickAccount)
         return showDialog(client, text(client, "thanks"));
-    const auto name = lower(texts[0]);
-    if (!checkNewAccount(client, name, texts[1])) return;
+    const auto name = accountName(texts[0]);
+    if (const char* problem = problemOf(name, texts[1]))
+        return ask(client, text(client, problem),
+                   {{text(client, "tryAgain"), [this, &client] { askForAccount(client); }}});
     accounts.rename(account, name, texts[1]);
     myWriter out;
     out.writeUTF(name);
@@ -233,7 +245,7 @@ std::shared_ptr<Hero> Game::newHero(const std::string& name, const Data& kind) {
 void Game::createHero(Client& client, const Request& request) {
     auto& heroes = client.account->heroes;
     const auto& rules = world["rules"]["heroes"];
-    const auto name = request.text("name");
+    const auto name = tidied(request.text("name"));
     const auto* kind = world.find("classes", int(request.number("class")));
     const bool isTaken = accounts.hasHero(name) || std::any_of(neighbours.begin(), neighbours.end(),
                                                                [&](auto& n) { return n.hero.name == name; });

@@ -102,6 +102,16 @@ void Game::talk(Client& client, const Request& request) {
     }
 }
 
+void Game::askForAccount(Client& client) {
+    myWriter out;
+    out.writeShort(nameAndPasswordForm);
+    out.writeUTF(text(client, "accountForm"));
+    out.writeByte(2);
+    out.writeUTF(text(client, "accountName"));
+    out.writeUTF(text(client, "password"));
+    client.send(INPUT_PASSWORD, out);
+}
+
 void Game::letPersonAct(Client& client, const Data& person) {
     const auto does = person.has("does") ? person["does"].text(0) : "";
     myWriter out;
@@ -111,14 +121,7 @@ void Game::letPersonAct(Client& client, const Data& person) {
         for (int i = 0; i < areas; i++) out.writeByte(0);
         return client.send(STATUS_AREA, out);
     }
-    if (does == "account" && client.account->password.empty()) {
-        out.writeShort(nameAndPasswordForm);
-        out.writeUTF(text(client, "accountForm"));
-        out.writeByte(2);
-        out.writeUTF(text(client, "accountName"));
-        out.writeUTF(text(client, "password"));
-        return client.send(INPUT_PASSWORD, out);
-    }
+    if (does == "account" && client.account->password.empty()) return askForAccount(client);
     if (person.has("sails")) {
         if (may(client, FreeToAct)) setSail(client, int(person["sails"]));
         return;

@@ -215,14 +215,14 @@ void Clans::answerMember(Client& client, Clan& clan, const Request& request) {
 void Clans::askForName(Client& client) {
     game.askFor(client, game.text(client, "foundClan"), {game.text(client, "clanName")},
                 [this, &client](const auto& texts) {
-                    if (!texts.empty()) showFlags(client, texts[0]);
+                    if (!texts.empty()) showFlags(client, Game::tidied(texts[0]));
                 });
 }
 
 void Clans::showFlags(Client& client, const std::string& name) {
     const auto& hero = *client.hero;
     const auto isPlain = [](unsigned char c) { return std::isalnum(c) || c == ' '; };
-    if (name.size() < 3 || name.size() > 14 || name.front() == ' ' || !std::ranges::all_of(name, isPlain))
+    if (name.size() < 3 || name.size() > 14 || !std::ranges::all_of(name, isPlain))
         return showDialog(hero, "badClanName");
     if (std::ranges::count(clans, name, &Clan::name)) return showDialog(hero, "takenClanName");
     namesOfNewClans[hero.id] = name;

@@ -56,7 +56,7 @@ void Friends::fillMenu(Client& client, const Data& person, MenuEntries& entries)
     entries.push_back({game.text(client, "blockSomebody"), [this, &client] {
                            game.askFor(client, game.text(client, "blockSomebody"), {game.text(client, "playerName")},
                                        [this, &client](const auto& texts) {
-                                           if (!texts.empty()) blockOrUnblock(*client.hero, texts[0]);
+                                           if (!texts.empty()) blockOrUnblock(*client.hero, Game::tidied(texts[0]));
                                        });
                        }});
 }

@@ -67,6 +67,7 @@ struct Session_ME::State {
     // Drops the requests of a login. The first entry of `waiting` must stay while `sender` is sending it.
     void dropLoginRequests() {
         const auto first = waiting.begin() + (sender ? 1 : 0);
+        if (sender && belongsToLogin(waiting.front().command)) isFirstOutdated = true;
         waiting.erase(std::remove_if(first, waiting.end(), [](const Frame& f) { return belongsToLogin(f.command); }),
                       waiting.end());
     }
@@ -99,6 +100,7 @@ struct Session_ME::State {
     std::deque<Frame> waiting;  // the requests to be sent
     // The connection that is sending the first entry of `waiting`; nullptr while none is.
     const Connection* sender = nullptr;
+    bool isFirstOutdated = false;  // if `sender` cannot send that entry, no other connection may send it
     // The host and port of the last connection.
     std::string address;
 };
@@ -178,7 +180,7 @@ private:
                 engine::log("ERROR SEND MSG  e: " + why +
                             "   , command : " + std::to_string(state.waiting.front().command));
             }
-            if (isWhole || isBroken) state.waiting.pop_front();
+            if (std::exchange(state.isFirstOutdated, false) || isWhole || isBroken) state.waiting.pop_front();
             state.sender = nullptr;
             // If a newer connection has taken over, it has had to wait for this one.
             if (!isCurrent()) {

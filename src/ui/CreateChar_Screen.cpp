@@ -52,12 +52,13 @@ void CreateChar_Screen::create() {
     cmdexit = setPosCMD(make<iCommand>(T::back, CMD_BACK, self(this)), isTouch ? POS_RIGHT : POS_LEFT);
     if (isTouch) {
         left = okCMD = cmdCreate;
-        right = backCMD = cmdexit;
+        right = cmdexit;
     } else {
         left = cmdexit;
         center = cmdCreate;
         right = tfNameChar->setCmdClear();
     }
+    backCMD = cmdexit;
     if (GameCanvas::isTouchNoOrPC()) tfNameChar->setFocus(true);
     vecHeadShow = make<mVector<Other_Player>>();
     for (int i = 1; i <= classes; i++) vecHeadShow->addElement(makeFigure(i, 0, 0));
@@ -134,7 +135,7 @@ void CreateChar_Screen::commandPointer(int index, int subIndex) {
 
 void CreateChar_Screen::updatekey() {
     AvMain::updatekey();
-    updatekeyPCForTField();
+    updatekeyPC();
     const auto takeKey = [](int slot) {
         const bool isHeld = GameCanvas::keyMyHold[slot];
         if (isHeld) GameCanvas::clearKeyHold(slot);

@@ -103,7 +103,7 @@ void ListChar_Screen::setCmd() {
     left = right = center = nullptr;
     if (typeSelect == SELECT_OK) return;
     const bool hasKeys = GameCanvas::isTouchNoOrPC();
-    left = cmdExit = setPosCMD(make<iCommand>(T::exit, CMD_EXIT, me), POS_LEFT);
+    left = backCMD = cmdExit = setPosCMD(make<iCommand>(T::exit, CMD_EXIT, me), POS_LEFT);
     cmdDelChar = setPosCMD(make<iCommand>(T::delChar, CMD_ASK_DELETE, me), POS_RIGHT);
     cmdDelChar->wimgCmd += extraWidth;
     cmdDelChar->xCmd -= extraWidth / 2;
@@ -191,6 +191,7 @@ void ListChar_Screen::send(int8_t type, int16_t idSupport) {
 // -- Keys and touches ------------------------------------------------------------------------------------------------
 
 void ListChar_Screen::updatekey() {
+    updatekeyPC();
     if (typeSelect == SELECT_OK) return;
     // For each place, the next one to its left or right. After the last place comes the one at the other end.
     constexpr int toLeft[places] = {1, 2, 0}, toRight[places] = {2, 0, 1};

@@ -120,6 +120,7 @@ void LoginScreen::create() {
     cmdTaitho = command(switchCaption(GameCanvas::isTaiTho, T::taitho), CMD_SWITCH_NOTCH);
     cmdOnLowGraphicPc = command(T::lowGraphic, CMD_ASK_PC_GRAPHICS);
     left = menuCMD = cmdMenu;
+    if (GameCanvas::isTouchNoOrPC()) backCMD = cmdExitGame;
     if (isTouch) placeForTouch();
     if (GameCanvas::isTouchNoOrPC()) tfUser->setFocus(true);
     setCmdClear();

@@ -196,7 +196,7 @@ public:
     // Two rows of six hot keys; currentTab is the index of the row in use.
     inline static ofRun<Array<Array<Ref<Hotkey>>>> hotkeyPlayer;
     inline static ofRun<Array<Ref<Hotkey>>> hotkeyBuffPlayer;
-    inline static ofRun<int8_t> currentTab = 0;
+    inline static ofHabit<int8_t> currentTab = 0;
     inline static ofHero<Made<MyHashTable<DelaySkill>>> delaySkill;
     // By how many thousandths cooldowns are shorter: thanks to the hero's attributes (Att), to his party (Party), and
     // in all (Cur). TangManaUseSkill: by how many thousandths skills need more mana.

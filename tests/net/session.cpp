@@ -135,6 +135,18 @@ protected:
         engine::Clock::release();
     }
 
+    // Sends more than a connection takes while its peer reads nothing, so that one of these requests is half sent.
+    void flood(int8_t command) {
+        for (int i = 0; i < floodSize; i++) {
+            session->sendMessage(message(command, Bytes(60'000, int8_t(i))));
+            engine::Tcp::waitUntilIdle();
+        }
+    }
+    static Bytes fromFlood(int8_t command, int i) {
+        return Bytes{command, int8_t(60'000 >> 8), int8_t(60'000 & 0xFF)} + Bytes(60'000, int8_t(i));
+    }
+    static constexpr int floodSize = 250;
+
     Session_ME* session = Session_ME::gI();
     Listener listener;
     Port port;
@@ -256,10 +268,13 @@ TEST_F(Session, ClosingIsSilentAndKeepsWhatWaitsToBeSent) {
     auto first = port.accept();
     first.giveKey();
     first.write(bytes({10, 0, 0, 11, 0, 0}));
+    flood(18);
     // The handler closes the session in the middle of the delivery.
     listener.then = [&] { session->close(); };
     EXPECT_EQ(listener.until("10:0"), "ok 10:0 ");
-    EXPECT_EQ(first.readFrame(), Bytes());
+    int next = 0;
+    while (first.readFrame() == fromFlood(18, next)) next++;
+    EXPECT_LT(next, floodSize);
     first.close();
     session->sendMessage(message(30));
     session->update();
@@ -270,6 +285,7 @@ TEST_F(Session, ClosingIsSilentAndKeepsWhatWaitsToBeSent) {
     port.open(session);
     auto second = port.accept();
     second.giveKey();
+    for (; next < floodSize; next++) ASSERT_EQ(second.readFrame(), fromFlood(18, next));
     EXPECT_EQ(second.readFrame(), bytes({30, 0, 0}));
 }
 
@@ -306,6 +322,14 @@ TEST_F(Session, AnAccountIsNotShownToAnotherServer) {
     auto peer = other.accept();
     peer.giveKey();
     EXPECT_EQ(peer.readFrame(), bytes({-7, 0, 1, 8}));
+
+    // Nor is a login sent again that was half sent when the player tried anew.
+    flood(-2);
+    session->close();
+    other.open(session);
+    auto next = other.accept();
+    next.giveKey();
+    EXPECT_EQ(next.readFrame(), fromFlood(-2, floodSize - 1));
 }
 
 // Each bad input is reported in one line of the log. All but a second key end the connection.

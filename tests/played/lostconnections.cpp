@@ -252,23 +252,23 @@ TEST_F(LostConnections, ASilentConnectionIsReplacedByTheNextTry) {
     }
 }
 
-// Only the player changes the row of hot keys and the lamp for fighting, whichever hero comes next.
+// Only the player changes the lamp for fighting. The row of hot keys is the hero's, as the next one's may be empty.
 TEST_F(LostConnections, SwitchesStayAsThePlayerHasLeftThem) {
     for (const int button : {Interface_Game::OTHER_HOT_KEYS, Interface_Game::AUTO_FIRE})
         GameScreen::interfaceGame->selectPointer(button);
     until([] { return Player::currentTab == 1; });
-    const auto expectLeft = [](const char* after) {
+    const auto expectLeft = [](const char* after, int row) {
         EXPECT_FALSE(Interface_Game::isAutoFireInterface) << after;
-        EXPECT_EQ(Player::currentTab, 1) << after;
+        EXPECT_EQ(Player::currentTab, row) << after;
     };
     cut();
     comeBack();
-    expectLeft("a lost connection");
+    expectLeft("a lost connection", 1);
     for (const char* account : {"sample1", "sample2"}) {
         C::gameScr->commandPointer(playing::CMD_LOG_OUT, 0);
         C::loginScr->doLogin(true, 0, account, "anchor12");
         chooseHero();
-        expectLeft(account);
+        expectLeft(account, 0);
     }
 }
 

@@ -13,6 +13,7 @@
 #include "ui/CreateChar_Screen.h"
 #include "ui/FristLoginScreen.h"
 #include "ui/iCommand.h"
+#include "ui/InputDialog.h"
 #include "ui/Menu.h"
 #include "ui/MsgDialog.h"
 #include "ui/T.h"
@@ -186,6 +187,42 @@ TEST_F(QuickAccountsAndOthers, TheirFirstHeroIsTheChosenOneWhoeverWasBefore) {
         list->cmdSelect->perform();
         EXPECT_EQ(GameCanvas::currentScreen, list);
         EXPECT_EQ(ListChar_Screen::IDChar, ListChar_Screen::vecListChar->elementAt(0)->ID);
+    }
+}
+
+// Clerk Cockle takes a name and a password for him.
+TEST_F(QuickAccountsAndOthers, WhoeverGetsAPasswordIsFoundAgainWithIt) {
+    const auto& login = GameCanvas::loginScr;
+    logIn(GlobalService::LOGIN_WITHOUT_ACCOUNT, "", "");
+    GlobalService::gI()->Create_Char("Zoe ", 1, 0, 0);
+    until([] { return GameCanvas::currentScreen == ListChar_Screen::gI(); });
+    ListChar_Screen::gI()->cmdSelect->perform();
+    until([] { return isInWorld(); });
+    const auto form = [] { return as<InputDialog>(GameCanvas::currentDialog); };
+    GlobalService::gI()->shop_NPC(-2);
+    for (const auto& [name, password, answer] : {std::tuple{"anna", "      ", "not just blanks"},
+                                                 {"an na", "secret12", "4 to 40 letters"},
+                                                 {"Anna ", " mật mã 🐙 ", "Account: anna"}}) {
+        until(form);
+        form()->mtfInput[0]->setText(name);
+        form()->mtfInput[1]->setText(password);
+        form()->cmdInputServer->perform();
+        until([&] { return told().find(answer) != std::string::npos; });
+        as<MsgDialog>(GameCanvas::currentDialog)->cmdList->elementAt(0)->perform();
+    }
+    for (const bool isRestarted : {false, true}) {
+        if (isRestarted) {
+            engine::App::stop();
+            program = make<Main>();
+            start();
+            until([] { return GameCanvas::loginScr && ListChar_Screen::vecListChar->size() > 0; });
+        } else {
+            login->Show();
+            login->cmdLogin->perform();
+        }
+        until([] { return GameCanvas::currentScreen == ListChar_Screen::gI(); });
+        EXPECT_EQ(ListChar_Screen::vecListChar->elementAt(0)->name, "Zoe");
+        EXPECT_EQ(server.requests(Op::LOGIN).back().text("pass"), " mật mã 🐙 ");
     }
 }
 

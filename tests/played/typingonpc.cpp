@@ -84,4 +84,29 @@ TEST_F(TypingOnPc, AClickBesideTheFieldTakesNoLetterAway) {
     EXPECT_EQ(creation->otherPl->clazz, 3) << "the click did what it was for";
 }
 
+// As the back button of a phone does.
+TEST_F(TypingOnPc, EscapeLeadsFromANewHeroToTheLoginAndAsksBeforeItQuits) {
+    const auto press = [&] {
+        for (const bool isDown : {true, false}) {
+            App::key(engine::KeyEscape, isDown);
+            wait(2);
+        }
+    };
+    const auto list = ListChar_Screen::gI();
+    list->Show();
+    CreateChar_Screen::gI()->Show(list);
+    wait(2);
+    press();
+    EXPECT_TRUE(C::currentScreen == list);
+    press();
+    EXPECT_TRUE(C::currentScreen == C::loginScr);
+    C::loginScr->tfUser->setText("anna");
+    press();
+    EXPECT_TRUE(C::currentDialog);
+    press();
+    EXPECT_FALSE(C::currentDialog);
+    EXPECT_TRUE(C::currentScreen == C::loginScr);
+    EXPECT_EQ(C::loginScr->tfUser->getText(), "anna");
+}
+
 }  // namespace

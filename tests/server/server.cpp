@@ -334,14 +334,16 @@ TEST(Server, KeepsAccountsHeroesAndSettings) {
             "An account name is an e-mail address, a phone number, or 4 to 40 letters and digits, without accents.");
         client.send(-26, payload("Wev Vellomar", "secret"));
         client.await(-11);
-        client.send(-26, payload("WevVellomar", "secret"));
+        client.send(-26, payload("WevVellomar", "      "));
+        EXPECT_EQ(dialogText(client.await(-11)), "A password has 6 to 64 characters, not just blanks.");
+        client.send(-26, payload(" WevVellomar", "secret"));
         EXPECT_EQ(client.await(-26).readByte(), 0);
         client.send(-26, payload("wevvellomar", "another"));
         EXPECT_EQ(dialogText(client.await(-11)), "This account name is taken.");
         login(client, "wevvellomar", "another");
         EXPECT_EQ(dialogText(client.await(-11)), "Wrong account name or password.");
 
-        login(client, "wevvellomar", "secret");
+        login(client, "wevvellomar ", "secret");
         EXPECT_TRUE(heroes(client.await(-4)).empty());
         client.send(-8, payload("Wev", B(9), S(0), S(1)));
         client.await(-11);
@@ -349,7 +351,7 @@ TEST(Server, KeepsAccountsHeroesAndSettings) {
         EXPECT_EQ(dialogText(client.await(-11)), "This hero's name is taken.");
         client.send(-8, payload("Béo", B(4), S(0), S(32)));
         EXPECT_EQ(dialogText(client.await(-11)), "A hero's name has 3 to 12 letters or digits, without accents.");
-        client.send(-8, payload("Wev", B(4), S(0), S(32)));
+        client.send(-8, payload("Wev ", B(4), S(0), S(32)));
         const auto hero = heroes(client.await(-4)).at(0);
         EXPECT_EQ(hero.name, "Wev");
         EXPECT_EQ(hero.clazz, 4);

@@ -57,10 +57,14 @@ void formParty(Pirate& leader, Pirate& other) {
     for (auto* one : {&leader, &other}) EXPECT_EQ(one->news(PARTY, 5).readByte(), 2);
 }
 
-void foundClan(Pirate& captain) {
+void nameClan(Pirate& captain, const std::string& name) {
     captain.ask(-19, "S-131");
     captain.ask(-20, "S-131 B100 B0");
-    captain.ask(-58, "S100 B1 UGulls");
+    captain.ask(-58, "S100 B1 U" + name);
+}
+
+void foundClan(Pirate& captain) {
+    nameClan(captain, "Gulls");
     captain.ask(-18, "B107 S3 S1");
     captain.news(CLAN, 21);
 }
@@ -390,6 +394,8 @@ TEST(ServerSocial, ACaptainLeavesLastAndMayBeginAnew) {
         ann.ask(-20, "S-131 B100 B2");
     };
     foundClan(ann);
+    nameClan(bob, "_Gulls_");
+    EXPECT_EQ(bob.told(), "Another crew has this name.");
     ann.ask(CLAN, "B10 I2");
     bob.ask(CLAN, "B12 I1");
     EXPECT_EQ(bob.told(), "Welcome to Gulls!");
