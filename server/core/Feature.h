@@ -26,7 +26,7 @@ public:
     // the player do there.
     virtual void fillMenu(Client&, const Data& person, MenuEntries&) {}
     virtual void enteredWorld(Client&) {}
-    // Called when the client has loaded a map. On a crossing (Map::isCrossing), only Parties gets this call.
+    // Called when the client has loaded a map. On a crossing (Map::isCrossing), only Parties and Trades get this call.
     virtual void arrivedOnMap(Client&) {}
     virtual void leftWorld(Client&) {}
     // Called when the client has just been told of another hero near its own hero.

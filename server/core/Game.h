@@ -63,6 +63,9 @@ public:
     void menu(Client& client, int person, const std::string& title, MenuEntries entries);
     void askFor(Client& client, const std::string& title, const std::vector<std::string>& fields,
                 std::function<void(const std::vector<std::string>&)> onFormFilledIn);
+    // Returns the number that the player has typed into the first field of a form; 0 when the field holds anything
+    // else.
+    static int numberIn(const std::vector<std::string>& answers);
     // Sends a message that is written as in answers.json and messages.json: opcode, layout, values. Some of the values
     // stand for fields of the hero or of `request`.
     void sendFromData(Client& client, const Request& request, const Data& message);

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "server/core/Game.h"
+#include "server/goods/Trades.h"
 #include "server/net/Opcodes.h"
 #include "server/society/Parties.h"
 
@@ -58,6 +59,7 @@ std::vector<Client*> Game::playersStillCrossing(Client& client) {
 void Game::beginCrossing(Client& client) {
     const auto& map = *world.map(client.hero->map);
     client.hero->arrived = true;
+    feature<Trades>().arrivedOnMap(client);
     if (outcomeOf(*client.hero))
         return after(client, 3'000, &Game::land);  // the crossing was over before this client had loaded it
     feature<Parties>().arrivedOnMap(client);

@@ -1,4 +1,5 @@
 // People and their menus, and questions that the server asks the player.
+#include <sstream>
 #include <utility>
 
 #include "server/core/Game.h"
@@ -74,6 +75,12 @@ void Game::askFor(Client& client, const std::string& title, const std::vector<st
     for (const auto& field : fields) out.writeUTF(field);
     client.onFormFilledIn = std::move(onFormFilledIn);
     client.send(INPUT_SERVER, out);
+}
+
+int Game::numberIn(const std::vector<std::string>& answers) {
+    std::istringstream field(answers.empty() ? "" : answers[0]);
+    int number = 0;
+    return field >> number && (field >> std::ws).eof() ? number : 0;
 }
 
 // The player has chosen an entry of a menu or pressed a button of a dialog. Each question is answered only once.

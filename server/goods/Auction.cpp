@@ -14,7 +14,8 @@ enum Wish { List = 0, Bid = 1, Collect = 2, BuyOut = 3, Close = 4 };
 
 constexpr int secondsAfterBid = 15;    // an auction still runs at least so long after a bid
 constexpr int secondsToCollect = 600;  // how long the winner can collect his lot
-constexpr int secondsOfRest = 15;      // how long a lot without a bidder rests before it comes up again
+constexpr int secondsBetweenReminders = 120;
+constexpr int secondsOfRest = 15;  // how long a lot without a bidder rests before it comes up again
 // Seconds until a sold lot comes up again, so that a request that is still under way does not buy it a second time.
 constexpr int secondsAfterSale = 5;
 constexpr int anyLanguage = 0;  // for write() when there is no text to write
@@ -130,13 +131,30 @@ void Auction::handOver(Client& client, int row, int price) {
     showDialog(game, client, "bought", {nameOf(game.world, item, client.language)});
 }
 
+void Auction::remindWinner(const Lot& lot, int64_t minutes) {
+    for (auto* client : game.clients) {
+        if (!client->playing || client->hero->id != lot.bidder) continue;
+        const auto name = nameOf(game.world, itemFrom((*lot.about)["item"]), client->language);
+        myWriter out;
+        out.writeByte(0);  // a plain notice
+        out.writeUTF(textWith(game, *client, "lotWon", {name, std::to_string(minutes)}));
+        out.writeByte(0);  // white
+        client->send(NOTIFY_SERVER, out);
+    }
+}
+
 void Auction::step() {
+    const auto before = now();
     steps++;
     for (size_t row = 0; row < lots.size(); row++) {
         auto& lot = lots[row];
-        if (now() < lot.ends + (lot.bidder ? secondsToCollect : secondsOfRest)) continue;
-        begin(lot);
-        announce(int(row));
+        const auto sinceEnd = now() - lot.ends;
+        if (sinceEnd >= (lot.bidder ? secondsToCollect : secondsOfRest)) {
+            begin(lot);
+            announce(int(row));
+        } else if (lot.bidder && sinceEnd >= 0 && sinceEnd % secondsBetweenReminders == 0 && now() > before) {
+            remindWinner(lot, (secondsToCollect - sinceEnd) / 60);
+        }
     }
 }
 

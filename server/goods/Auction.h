@@ -34,6 +34,8 @@ private:
     void announce(int row);
     void bid(Client& client, int row);
     void handOver(Client& client, int row, int price);
+    // Tells the winner, if he is in the game, that he still has so many minutes to collect his lot.
+    void remindWinner(const Lot& lot, int64_t minutes);
 
     int64_t steps = 0;  // how often step() was called
     std::vector<Lot> lots;

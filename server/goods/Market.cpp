@@ -1,7 +1,6 @@
 #include "server/goods/Market.h"
 
 #include <algorithm>
-#include <charconv>
 
 #include "server/core/Game.h"
 #include "server/goods/Goods.h"
@@ -44,13 +43,6 @@ int worth(const World& world, const Item& item) {
     return int(std::max<int64_t>(1, priceOf(world, item) * item.count / world["market"]["peso"]["topaz"]));
 }
 
-// Returns the number that a player has typed into a form; 0 when he has typed none.
-int numberIn(const std::vector<std::string>& answers) {
-    int number = 0;
-    if (!answers.empty()) std::from_chars(answers[0].data(), answers[0].data() + answers[0].size(), number);
-    return number;
-}
-
 }  // namespace
 
 Market::Market(Game& game) : Feature(game) {
@@ -81,8 +73,8 @@ bool Market::answer(Client& client, const Request& request) {
         buy(client, tab, id);
     else if (wish != Sell)
         manageOwnOffer(client, wish, id);
-    else if (category == Item::Potion && id == 0)  // not a potion but peso, in millions, to be changed into topaz
-        buyCurrency(client, "topaz", count * int64_t(1'000'000) / game.world["market"]["peso"]["topaz"]);
+    else if (category == Item::Potion && id == 0)  // not a potion but peso, in millions
+        askToSellPeso(client, count);
     else
         sell(client, category, id, count);
     return true;
@@ -103,7 +95,7 @@ void Market::fillMenu(Client& client, const Data& person, MenuEntries& entries) 
             textWith(game, client, "howManyAt", {std::to_string(game.world["market"]["peso"][currency])});
         entries.push_back({title, [this, &client, currency, title, field] {
                                game.askFor(client, title, {field}, [this, &client, currency](const auto& answers) {
-                                   buyCurrency(client, currency, numberIn(answers));
+                                   buyCurrency(client, currency, Game::numberIn(answers));
                                });
                            }});
     }
@@ -125,12 +117,21 @@ void Market::enteredWorld(Client& client) {
 void Market::buyCurrency(Client& client, const char* currency, int64_t amount) {
     constexpr int64_t most = 1'000'000'000;
     auto& held = client.hero->numbers[currency];
-    if (amount < 1 || held + amount > most) return showDialog(game, client, "noAmount");
     const auto peso = amount * game.world["market"]["peso"][currency];
     if (client.hero->peso < peso) return showDialog(game, client, "tooFewPeso");
+    if (amount < 1 || held + amount > most) return showDialog(game, client, "noAmount", {std::to_string(most - held)});
     held += amount;
     game.pay(client, peso);
     showDialog(game, client, "bought", {std::to_string(amount) + " " + game.text(client, currency)});
+}
+
+// Asks whether to change so many million peso into topaz.
+void Market::askToSellPeso(Client& client, int millions) {
+    const int64_t peso = millions * int64_t(1'000'000), topaz = peso / game.world["market"]["peso"]["topaz"];
+    if (client.hero->peso < peso) return showDialog(game, client, "tooFewPeso");
+    const auto question = textWith(game, client, "sellPeso", {std::to_string(millions), std::to_string(topaz)});
+    game.ask(client, question,
+             {{game.text(client, "agree"), [this, &client, topaz] { buyCurrency(client, "topaz", topaz); }}});
 }
 
 // -- Lists of offers -------------------------------------------------------------------------------------------------
@@ -201,6 +202,8 @@ void Market::buy(Client& client, int tab, int number) {
         game.sendPurse(client);
         item->marks["offerState"] = Sold;
         game.save(account);
+        for (auto* seller : game.clients)
+            if (seller->playing && seller->account.get() == account) sendPage(*seller, OwnStall, 0);
         sendPage(client, tab, 0);
         showDialog(game, client, "bought", {nameOf(game.world, *item, client.language)});
     };
@@ -213,8 +216,9 @@ void Market::askPrice(Client& client, const Item& item, std::function<void(int)>
     const auto field = textWith(game, client, "askPrice", {std::to_string(worth(game.world, item))});
     game.askFor(client, nameOf(game.world, item, client.language), {field}, [this, &client, then](const auto& answers) {
         constexpr int highestPrice = 1'000'000;
-        const int price = numberIn(answers);
-        if (price < 1 || price > highestPrice) return showDialog(game, client, "noAmount");
+        const int price = Game::numberIn(answers);
+        if (price < 1 || price > highestPrice)
+            return showDialog(game, client, "noAmount", {std::to_string(highestPrice)});
         then(price);
         sendPage(client, OwnStall, 0);
     });
@@ -232,12 +236,13 @@ void Market::putOnSale(Item& item, int price) {
 void Market::sell(Client& client, int category, int number, int count) {
     const auto chosenFromBag = [this, &client, category, number, count]() -> Item {
         const auto* held = Game::inBag(*client.hero, category, number);
-        const char* refusal = !held || count < 1 || count > held->count ? "noAmount"
-                              : !isTradable(game.world, *held)          ? "notTradable"
-                              : client.hero->stall.size() >= perPage    ? "stallIsFull"
-                                                                        : nullptr;
+        const char* refusal = !held                                  ? "notYours"
+                              : count < 1 || count > held->count     ? "noAmount"
+                              : !isTradable(game.world, *held)       ? "notTradable"
+                              : client.hero->stall.size() >= perPage ? "stallIsFull"
+                                                                     : nullptr;
         if (refusal) {
-            showDialog(game, client, refusal);
+            showDialog(game, client, refusal, {std::to_string(held ? held->count : 0)});
             return Item();
         }
         auto item = *held;

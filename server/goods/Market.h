@@ -33,6 +33,7 @@ private:
     void manageOwnOffer(Client& client, int wish, int number);
     // Changes the player's peso into topaz or medals.
     void buyCurrency(Client& client, const char* currency, int64_t amount);
+    void askToSellPeso(Client& client, int millions);
     void restock();
 
     std::vector<Item> islandersItems;

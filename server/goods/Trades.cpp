@@ -82,8 +82,8 @@ void Trades::invite(Client& client, int id) {
     if (game.feature<Friends>().tellIfBlocked(hero, partner)) return;
     auto* other = game.playerOf(partner.name);
     if (other && tradeOf(*other) != trades.end()) return showDialog(game, client, "traderIsBusy");
-    if (other && invited[id] != hero.id) {
-        invited[hero.id] = id;
+    if (other && !invited.erase({id, hero.id})) {
+        invited.emplace(hero.id, id);
         myWriter out;
         out.writeByte(Invite);
         out.writeByte(1);  // clients ignore this
@@ -91,7 +91,6 @@ void Trades::invite(Client& client, int id) {
         out.writeUTF(hero.name);
         return other->send(TRADE, out);
     }
-    invited.erase(id);
     trades.push_back({Side{&client}, Side{other}});
     sendText(client, Opens, 0, partner.name);
     if (other) return sendText(*other, Opens, 0, hero.name);
@@ -213,7 +212,7 @@ void Trades::cancel(Client& client) {
 }
 
 void Trades::leftWorld(Client& client) {
-    invited.erase(client.hero->id);
+    std::erase_if(invited, [&](const auto& pair) { return pair.first == client.hero->id; });
     cancel(client);
 }
 

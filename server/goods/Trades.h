@@ -1,6 +1,7 @@
 #pragma once
 #include <array>
 #include <list>
+#include <set>
 
 #include "server/core/Accounts.h"
 #include "server/core/Feature.h"
@@ -40,8 +41,7 @@ private:
                      const std::function<void(myWriter&, const Client&)>& writeMore = {});
 
     std::list<Trade> trades;
-    // Who has invited whom, by the heroes' numbers.
-    std::map<int, int> invited;
+    std::set<std::pair<int, int>> invited;  // the numbers of who has invited and of who is invited
 };
 
 }  // namespace server

@@ -1,6 +1,5 @@
 // What a clan does together: talk, gifts, funds, levels and its store.
 #include <algorithm>
-#include <charconv>
 
 #include "server/society/Chats.h"
 #include "server/society/Clans.h"
@@ -74,12 +73,10 @@ void Clans::giveGift(Client& client, Clan& clan, const Hero& to) {
 void Clans::askForContribution(Client& client) {
     game.askFor(client, game.text(client, "contribute"), {game.text(client, "howManyRubies")},
                 [this, &client, id = clanOf(*client.hero)->id](const auto& texts) {
-                    int ruby = 0;
-                    if (!texts.empty()) std::from_chars(texts[0].data(), texts[0].data() + texts[0].size(), ruby);
                     // The hero may have changed his clan since the player was asked.
                     if (const auto* clan = clanOf(*client.hero); !clan || clan->id != id)
                         return showDialog(*client.hero, "notAllowed");
-                    contribute(client, ruby);
+                    contribute(client, Game::numberIn(texts));
                 });
 }
 

@@ -220,10 +220,10 @@ void MainTabShop::askAmount(const Ref<iCommand>& confirm, const std::string& pro
     C::Start_Sub_Dialog(dialog);
 }
 
-int MainTabShop::typedAmount() const {
+int MainTabShop::typedAmount(int otherwise) const {
     const auto& text = input->getText();
     const int amount = CRes::checkNumber(text) ? std::stoi(text) : -1;
-    return amount < 0 ? 1 : amount;
+    return amount < 0 ? otherwise : amount;
 }
 
 void MainTabShop::moveOrAsk(int8_t way, const std::string& question, int doAll, int doAmount) {

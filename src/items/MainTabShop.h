@@ -86,8 +86,8 @@ protected:
     // pieces of itemInQuestion he means.
     void askAmount(const Ref<iCommand>& confirm);
     void askAmount(const Ref<iCommand>& confirm, const std::string& prompt, const std::string& title);
-    // Returns the amount that was typed; 1 if no valid amount was typed.
-    int typedAmount() const;
+    // Returns the amount that was typed; `otherwise` if no valid amount was typed.
+    int typedAmount(int otherwise = 1) const;
 
     // Moves the selected item from the bag into the chest or back; `way` is the action of GlobalService::Chest. A
     // single piece goes at once. For more pieces a dialog opens: doAll is the command of its button for all pieces,

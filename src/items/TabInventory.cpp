@@ -77,14 +77,21 @@ bool isEquipment(const Ref<MainItem>& item) { return item->typeObject == MainObj
 
 int16_t asCount(int amount) { return int16_t(std::min<int>(amount, std::numeric_limits<int16_t>::max())); }
 
-// Asks the player whether to sell all equipment up to the colour `bestColor`. Special equipment, such as hearts, is
-// left out.
+// Returns whether the player has put work into a piece of equipment, or has recorded it in a set.
+bool isValued(const MainItem& item) {
+    return item.LvUpgrade > 0 || item.numLoKham > 0 || item.valueCheTac > 0 || item.isHoanMy == 1 ||
+           item.valueKickAn >= 0 || item.indexUniform >= 0;
+}
+
+// Asks the player whether to sell all plain equipment up to the colour `bestColor`. Special equipment, such as hearts,
+// is left out.
 void askToSell(const Ref<mVector<MainItem>>& vec, int bestColor, const std::string& colors, const std::string& none) {
     const auto chosen = make<mVector<MainItem>>();
     TabInventory::vecsell = chosen;
     for (int i = 0; i < vec->size(); i++) {
         const auto& item = vec->elementAt(i);
-        if (isEquipment(item) && item->colorName <= bestColor && item->typeEquip <= MainObject::WEAR_LEG)
+        if (isEquipment(item) && item->colorName <= bestColor && item->typeEquip <= MainObject::WEAR_LEG &&
+            !isValued(*item))
             chosen->addElement(item);
     }
     if (chosen->size() == 0) return C::Start_Normal_Only_CmdClose_DiaLog(none);
@@ -232,10 +239,7 @@ bool TabInventory::performOnBag(int index, int subIndex) {
             break;
         case doOfferTyped:
             if (subIndex != ofPeso) return false;
-            // For the market, peso are the potion with the number 0.
-            server()->Market(GlobalService::MARKET_SELL_ANY_ITEM_FORM_INVEN, indexMarket, 0, MainObject::CAT_POTION,
-                             asCount(typedAmount()));
-            C::end_Dialog();
+            offerPeso();
             break;
         default:
             return false;
@@ -355,6 +359,16 @@ void TabInventory::askToConfirmSale(int way) {
     C::Start_Normal_DiaLog(
         GameMidlet::format(T::HoiSellENG, std::vector{count, item->name, std::to_string(price), T::peso}),
         command(T::sell, doSell, sale), C::withCloseButton);
+}
+
+void TabInventory::offerPeso() {
+    const int millions = typedAmount(0);
+    if (millions > 0 && !OnePress::acceptPress(OnePress::Market)) return;
+    C::end_Dialog();
+    if (millions == 0) return C::Start_Normal_Only_CmdClose_DiaLog(T::checkNumber);
+    // For the market, peso are the potion with the number 0.
+    server()->Market(GlobalService::MARKET_SELL_ANY_ITEM_FORM_INVEN, indexMarket, 0, MainObject::CAT_POTION,
+                     asCount(millions));
 }
 
 void TabInventory::Sell_W(const Ref<mVector<MainItem>>& vec) {

@@ -72,6 +72,7 @@ private:
     bool performAnswerAboutItem(int index, int subIndex);
     void performOnItem(int index, int subIndex);
     void askToConfirmSale(int way);  // `way`: whether to sell the item or to throw it away
+    void offerPeso();                // sells so many million peso on the market as the player has typed
     // Ask which materials shall go into the chest by themselves, and carry out the player's choice.
     void askAutoMaterial();
     void setAutoMaterial(int choice);

@@ -218,6 +218,23 @@ TEST_F(Bags, NoMoreIsOfferedOnTheMarketThanIsCarried) {
     EXPECT_EQ(Bytes(offer.end() - 5, offer.end()), fields("S310 B4 S3"));
 }
 
+TEST_F(Bags, PesoAreSoldOnlyByTheMillionsThatWereTyped) {
+    potions(310, 1);
+    receive(Op::MARKET, "B2");
+    for (const auto& [typed, millions] : {std::pair{"", 0}, {"abc", 0}, {"0.5", 0}, {"-5", 0}, {"0", 0}, {"5", 5}}) {
+        C::tabInvenMarket->cmdSellPeso->perform();
+        outbox.sent.clear();
+        type(typed);
+        const auto sent = outbox.take(Op::MARKET);
+        ASSERT_EQ(sent.size(), millions > 0) << typed;
+        if (sent.empty())
+            EXPECT_EQ(said(), T::checkNumber + " ");
+        else
+            EXPECT_EQ(Bytes(sent[0].end() - 5, sent[0].end()), fields("S0 B4 S5"));
+        C::end_Dialog();
+    }
+}
+
 TEST_F(Bags, TheRightSoftKeyStopsBoxesFromOpening) {
     C::isTouch = false;
     TabInventory::numPotionTemp = 5;
@@ -246,6 +263,17 @@ TEST_F(Bags, AnInvitationToTradeLeavesTheWorkshopAlone) {
 
 TEST_F(Bags, SellingManyTakesOnlyPlainClothesAndArms) {
     carry({equipment(1), equipment(2, 5, 1, 1), equipment(3, 0, 1, 2), equipment(4, 6)});
+    const auto carryValued = [](auto makeValued) {
+        const auto vest = equipment(5, 3);
+        makeValued(*vest);
+        carry({vest});
+    };
+    carryValued([](Item& vest) { vest.LvUpgrade = 1; });
+    carryValued([](Item& vest) { vest.numLoKham = 1; });
+    carryValued([](Item& vest) { vest.valueCheTac = 4; });
+    carryValued([](Item& vest) { vest.isHoanMy = 1; });
+    carryValued([](Item& vest) { vest.valueKickAn = 0; });
+    carryValued([](Item& vest) { vest.indexUniform = 0; });
     for (const auto& [command, sold] : {std::pair{TabInventory::cmdSellWhite, 1u}, {TabInventory::cmdSell_W_G, 2u}}) {
         command->perform();
         button(0);

@@ -14,6 +14,7 @@
 #include "items/TabInventory.h"
 #include "items/TabShop.h"
 #include "platform/MyHashTable.h"
+#include "server/core/Accounts.h"
 #include "social/InfoMemList.h"
 #include "tests/support/Gallery.h"
 #include "tests/support/Playing.h"
@@ -154,6 +155,9 @@ TEST_P(Trading, WhatIsBoughtCanBeWornKeptAndSold) {
     agree();
     until([] { return count(material, 1) == 0; });
     EXPECT_EQ(count(material, 1, Player::vecChest), 3);
+    GlobalService::gI()->Chest(GlobalService::SET_INVEN_TO_CHEST, bread, potion, 3);
+    until([] { return count(potion, bread, Player::vecChest) == 3; });
+    EXPECT_EQ(count(potion, bread), 8);
     TabChest::cmdUpgrade->perform();
     agree();
     until([&] { return chest->maxSize == 24; });
@@ -520,8 +524,78 @@ TEST(Stalls, WhoeverSellsAPieceAgainIsToldWhatBecameOfIt) {
     }
 }
 
+TEST(Stalls, APriceIsReadToItsEndAndTheSellerSeesTheSale) {
+    constexpr int MARKET = 44, FORM = -58, DIALOG = -11, question = 100, materials = 5;
+    server::Server server(optionsFor(""));
+    RawClient seller(server, 1), buyer(server, 1);
+    play(seller, "Seller");
+    play(buyer, "Buyer");
+    const auto sellFor = [&](const char* price) {
+        seller.send(MARKET, payload(B(10), B(-1), S(1), B(material), S(1)));
+        seller.send(FORM, payload(S(question), B(1), price));
+        return dialogText(seller.await(DIALOG));
+    };
+    for (const char* price : {"", "1.000", "1,000", "5 000", "1e6", "0", "-5", "1000001", "99999999999", "５００"})
+        EXPECT_EQ(sellFor(price), "Please name a number from 1 to 1000000.") << price;
+    for (const char* price : {" 500 ", "+5", "1"}) EXPECT_TRUE(sellFor(price).starts_with("It is on sale")) << price;
+    const auto stateOfNewestOffer = [&] {
+        auto page = seller.await(MARKET);
+        page.readBytes(page.available() - 1);
+        return page.readByte();
+    };
+    constexpr int selling = 1, sold = 2;
+    EXPECT_EQ(stateOfNewestOffer(), selling);
+
+    talk(buyer, keeper, 2);
+    buyer.send(FORM, payload(S(question), B(1), "1"));
+    buyer.send(MARKET, payload(B(9), B(materials), S(0), B(0), S(1)));
+    auto page = buyer.await(MARKET);
+    page.readBytes(5);
+    buyer.send(MARKET, payload(B(0), B(materials), page.readShort(), B(material), S(1)));
+    buyer.send(DIALOG, payload(S(question), B(0)));
+    EXPECT_EQ(stateOfNewestOffer(), sold);
+}
+
+TEST(Stalls, WhoeverWasInvitedCanTradeUntilHeSails) {
+    constexpr int TRADE = -49, money = 6, temple = 56;
+    enum { opens, offer, lock = 3, agree, ends, invite };
+    server::Server server(optionsFor(""));
+    RawClient host(server, 1), first(server, 1), second(server, 1);
+    for (const auto& [client, name] : {std::pair{&host, "Host"}, {&first, "First"}, {&second, "Second"}})
+        play(*client, name);
+    const auto inviteBy = [&](RawClient& from, const char* guest) {
+        from.send(TRADE, payload(B(invite), S(server.hero(guest)->id), B(0), 0));
+    };
+    const auto hostIsTold = [&](int what) {
+        auto in = host.await(TRADE);
+        while (in.readByte() != what) in = host.await(TRADE);
+        in.readByte();
+        return what == opens || what == ends ? in.readUTF() : "";
+    };
+    for (const char* guest : {"First", "Second"}) inviteBy(host, guest);
+    for (auto* guest : {&first, &second}) guest->await(TRADE);
+    inviteBy(first, "Host");
+    EXPECT_EQ(host.await(TRADE).readByte(), opens);
+    first.send(TRADE, payload(B(offer), S(0), B(money), 70));
+    hostIsTold(offer);
+    server.hero("First")->peso = 69;
+    for (const int step : {lock, agree})
+        for (auto* one : {&host, &first}) {
+            one->send(TRADE, payload(B(step)));
+            hostIsTold(step);
+        }
+    EXPECT_TRUE(hostIsTold(ends).starts_with("No deal"));
+
+    inviteBy(second, "Host");
+    EXPECT_EQ(hostIsTold(opens), "Second");
+    server.bring("Second", temple);
+    second.await(RawClient::CHANGE_MAP);
+    second.send(RawClient::CHANGE_MAP, payload(S(temple), B(0)));
+    EXPECT_EQ(hostIsTold(ends), "The other side has called the trade off.");
+}
+
 TEST(Stalls, TheWinnerOfALotPaysHisBidWhenItHasEnded) {
-    constexpr int AUCTION = -91, FORM = -58, DIALOG = -11, question = 100, bid = 1, collect = 2;
+    constexpr int AUCTION = -91, FORM = -58, DIALOG = -11, NOTICE = -31, question = 100, bid = 1, collect = 2;
     auto options = optionsFor("");
     options.worldSpeed = 40;
     server::Server server(options);
@@ -532,7 +606,7 @@ TEST(Stalls, TheWinnerOfALotPaysHisBidWhenItHasEnded) {
     client.await(DIALOG);
     int medals = 7;
     // The bidder bids at each visit, as his last bid may have come after the end of the lot.
-    std::string said;
+    std::string said, notice;
     for (int visits = 0; visits < 1000 && !said.starts_with("You have bought"); visits++) {
         server.step(100);
         client.send(AUCTION, payload(B(bid), B(0)));
@@ -540,12 +614,14 @@ TEST(Stalls, TheWinnerOfALotPaysHisBidWhenItHasEnded) {
         for (said = ""; !said.starts_with("You have bought") && said != "You have not won this lot.";) {
             auto [opcode, in] = client.receive();
             if (opcode == DIALOG) said = dialogText(in);
+            if (opcode == NOTICE && in.readByte() == 0) notice = in.readUTF();
             if (opcode != -12 || in.readByte() != 3) continue;
             in.readBytes(25);
             medals = in.readInt();
         }
     }
     EXPECT_EQ(medals, 2);
+    EXPECT_TRUE(notice.starts_with("You have won this lot")) << notice;
 }
 
 TEST(Stalls, AnOldMenuSellsNoPetTwice) {
