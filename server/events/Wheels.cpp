@@ -152,11 +152,13 @@ int Wheels::coinsOf(Client& client) const {
 void Wheels::drawBadge(Client& client) {
     constexpr int noBadge = -1, badgeCategory = 107;
     const auto& badges = about("badges");
+    auto& owned = client.hero->lists["badges"];
+    if (int(owned.size()) >= badges["prizes"].size()) return showDialog(game, client, "allBadges");
     if (!charge(client, int(badges["coin"]), 1)) return;
     if (roll(100) >= badges["percent"])
         return send(client, HUY_HIEU_CLAN_VIP, "BBSS", {BadgeDraw, BadgeDrawn, coinsOf(client), noBadge});
     const int icon = int(badges["prizes"][roll(badges["prizes"].size())]["id"]);
-    if (auto& owned = client.hero->lists["badges"]; !holds(owned, icon)) owned.push_back(icon);
+    if (!holds(owned, icon)) owned.push_back(icon);
     send(client, HUY_HIEU_CLAN_VIP, "BBSSB", {BadgeDraw, BadgeDrawn, coinsOf(client), icon, badgeCategory});
 }
 

@@ -30,7 +30,9 @@ int64_t priceOf(const World& world, const Item& item) {
     if (!kind) return 0;
     if (item.category != Item::Equipment) return kind->number("price", 0);
     const auto usual = (60 + 30 * kind->number("level", 1)) * (1 + kind->number("colour", 0));
-    return kind->number("price", usual) * (2 + item.level) / 2;
+    auto price = kind->number("price", usual) * (2 + item.level) / 2;
+    for (const int stone : item.stones) price += priceOf(world, {.category = Item::Potion, .kind = stone});
+    return price;
 }
 
 bool isTradable(const World& world, const Item& item) {

@@ -17,7 +17,7 @@ class World;
 // Returns an item's entry in the world's lists; null for quest items and for what the world does not know.
 const Data* kindOf(const World& world, const Item& item);
 std::string nameOf(const World& world, const Item& item, int language);
-// Returns the price of one such item in peso; 0 when it has none.
+// Returns the price of one such item in peso, with the stones in its sockets; 0 when it has none.
 int64_t priceOf(const World& world, const Item& item);
 bool isTradable(const World& world, const Item& item);
 // Makes an item from the list [category, kind, count]; for equipment its upgrade level may follow.

@@ -18,11 +18,13 @@ void Workshops::fillMenu(Client& client, const Data& person, MenuEntries& entrie
 }
 
 // The menu shows some workshops with their price. For these, workshops.json has a "quote": the name of a text.
-// The text "priceEach" turns name and price into "Combine Stone (10 peso each)".
+// The text "priceEach" turns name, price and the number "each" into "Combine Stone (10 peso per 3)".
 std::string Workshops::captionOf(const Client& client, const Data& workshop) const {
     const auto name = workshop["name"].text(client.language);
     const auto* withPrice = workshop.find("quote");
-    return withPrice ? words(client, withPrice->text(0).c_str(), {name, textOf(client, costOf(workshop))}) : name;
+    if (!withPrice) return name;
+    const auto each = std::to_string(workshop.number("each", 1));
+    return words(client, withPrice->text(0).c_str(), {name, textOf(client, costOf(workshop)), each});
 }
 
 void Workshops::open(Client& client, int kind, int person) {
@@ -30,21 +32,21 @@ void Workshops::open(Client& client, int kind, int person) {
     // The numbers in these messages make the client open its screen for this workshop.
     switch (kind) {
         case Upgrade:
-            return Reply().B(7).send(client, UPGRADE_ITEM);
+            return Reply().B(Open).send(client, UPGRADE_ITEM);
         case SuperUpgrade:
-            return Reply().B(7).send(client, UPGRADE_SUPER_ITEM);
+            return Reply().B(Open).send(client, UPGRADE_SUPER_ITEM);
         case DialUpgrade:
-            return Reply().B(7).send(client, UPGRADE_DIAL);
+            return Reply().B(Open).send(client, UPGRADE_DIAL);
         case Heart:
-            return Reply().B(15).send(client, UPGRADE_ITEM);
+            return Reply().B(UpgradeHeart).send(client, UPGRADE_ITEM);
         case Split:
-            return Reply().B(0).B(3).send(client, SPLIT_ITEM);
+            return Reply().B(0).B(OpenSplit).send(client, SPLIT_ITEM);
         case Transfer:
             return Reply().B(0).send(client, CHUYEN_HOA);
         case RelicSkill:
-            return Reply().B(8).send(client, RELIC_UPGRADE);
+            return Reply().B(OpenRelicSkill).send(client, RELIC_UPGRADE);
         case RelicItem:
-            return Reply().B(13).send(client, RELIC_UPGRADE);
+            return Reply().B(OpenRelicItem).send(client, RELIC_UPGRADE);
         case Outfit:
             return sendOutfits(client, true);
         case Join:
@@ -78,7 +80,7 @@ bool Workshops::answer(Client& client, const Request& request) {
                                                          : SuperUpgrade);
                 return true;
             case REBUILD_ITEM:
-                refusal.B(3);
+                refusal.B(RebuildRefused);
                 rebuild(client, request);
                 return true;
             case SPLIT_ITEM:
@@ -89,7 +91,7 @@ bool Workshops::answer(Client& client, const Request& request) {
                     join(client, request);
                 return true;
             case RELIC_UPGRADE:
-                refusal.B(11);
+                refusal.B(RelicRefused);
                 answerRelicRequest(client, request);
                 return true;
             case CHUYEN_HOA:

@@ -42,6 +42,16 @@ private:
         Join = 100,  // makes a material out of others
         Heart = 101  // raises the level of the heart that the hero wears
     };
+    // The first numbers of messages that open a workshop's screen or tell there why a request is refused.
+    enum Code {
+        Open = 7,            // in UPGRADE_ITEM, UPGRADE_SUPER_ITEM and UPGRADE_DIAL
+        UpgradeHeart = 15,   // in UPGRADE_ITEM
+        OpenSplit = 3,       // in SPLIT_ITEM
+        RebuildRefused = 3,  // in REBUILD_ITEM
+        OpenRelicSkill = 8,  // this and the last two in RELIC_UPGRADE
+        RelicRefused = 11,
+        OpenRelicItem = 13
+    };
     // A piece of equipment, or `count` equal things of another category. In an empty slot `count` is 0.
     struct Stack {
         int category = 0, id = 0, count = 0;  // id: the id of the piece, or the kind of the things
@@ -134,7 +144,8 @@ private:
     // Returns what rules.json says of the piece's next level. Refuses a piece of the highest level or, if
     // `mayBeHighest` is set, returns the row of that level.
     const Data& nextLevel(Client& client, int kind, const Item& item, bool mayBeHighest = false) const;
-    // Returns the item's id, then the id and the count of each material that is used up for luck or protection.
+    // Returns the item's id and level, then the id and the count of each material that is used up for luck or
+    // protection. After an attempt that has changed the level, the player is asked anew.
     static std::vector<int> thingsAtStake(const OpenWorkshop& opened, const Item& item);
     Cost upgradeCost(int kind, const Item& item, const Data& level, int currency) const;
     void askToUpgrade(Client& client, const Request& request, int kind);

@@ -204,18 +204,19 @@ void Workshops::perfectOrAwaken(Client& client, OpenWorkshop& opened) {
     auto cost = costOf(rules);
     cost.things.push_back(opened.slots[1]);
     const bool isSuccess = chance(tide["rate"]);
+    int pointsLeft = 0;
     changePiece(client, cost, item.id, [&](Item& piece) {
-        piece.marks["craft"] -= roll(int(tide["wears"][0]), int(tide["wears"][1]));
+        pointsLeft = piece.marks["craft"] -= roll(int(tide["wears"][0]), int(tide["wears"][1]));
         if (isSuccess) piece.marks[mark] = perfects ? 1 : roll(0, rules["gives"].size() - 1);
     });
     opened.slots[0] = opened.slots[1] = {};
     Reply()
         .B((perfects ? Perfected : Awakened) + !isSuccess)
         .U(words(client,
-                 !isSuccess ? "failed"
+                 !isSuccess ? "worn"
                  : perfects ? "perfected"
                             : "awakened",
-                 {nameOf(client, item)}))
+                 {nameOf(client, item), std::to_string(pointsLeft)}))
         .send(client, REBUILD_ITEM);
 }
 
@@ -249,9 +250,13 @@ void Workshops::combine(Client& client, const Request& request, OpenWorkshop& op
             better = &piece;
     }
     require(client, better && isPlain(old), "highest");
+    const auto needed = better->number("level", 1);
+    std::string warnings;
+    if (item.level > 0) warnings += words(client, "losesLevels");
+    if (needed > client.hero->level) warnings += words(client, "needsLevel", {std::to_string(needed)});
     const auto becomes = (*better)["name"].text(client.language);
-    if (item.level > 0 && !confirmLoss(client, request, words(client, "askCombine", {nameOf(client, item), becomes})))
-        return;
+    const auto question = words(client, "askCombine", {nameOf(client, item), becomes, warnings});
+    if (!warnings.empty() && !confirmLoss(client, request, question)) return;
     const bool isSuccess = chance(rules["rate"]);
     changePiece(client, costOf(rules), number, [&](Item& piece) {
         if (!isSuccess) return;

@@ -12,17 +12,7 @@ namespace server {
 namespace {
 
 // The steps of an upgrade. In a request Success orders the attempt. In an answer it says that the attempt succeeded.
-enum Step {
-    Ask = 1,
-    Success = 2,
-    Failure = 3,
-    Put = 4,
-    Luck = 5,
-    Insurance = 6,
-    Open = 7,
-    Shield = 14,
-    UpgradeHeart = 15
-};
+enum Step { Ask = 1, Success = 2, Failure = 3, Put = 4, Luck = 5, Insurance = 6, Shield = 14 };
 enum Slot { MainSlot, LuckSlot, InsuranceSlot, ShieldSlot };
 enum Currency { Peso = 1, Ruby = 2 };
 // The kinds of materials in materials.json.
@@ -92,7 +82,7 @@ const Data& Workshops::nextLevel(Client& client, int kind, const Item& item, boo
 }
 
 std::vector<int> Workshops::thingsAtStake(const OpenWorkshop& opened, const Item& item) {
-    std::vector<int> all{item.id};
+    std::vector<int> all{item.id, item.level};
     // The list has the counts, too, so that the player is asked anew when he has changed one.
     for (const int slot : {LuckSlot, InsuranceSlot, ShieldSlot})
         if (const auto& stack = opened.slots[slot]) all.insert(all.end(), {stack.id, stack.count});

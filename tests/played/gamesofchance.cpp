@@ -2,7 +2,10 @@
 #include "events/MsgShowGift.h"
 #include "events/TaiXiuScreen.h"
 #include "items/MainItem.h"
+#include "readers/ReadMessenge.h"
 #include "tests/support/Playing.h"
+#include "tests/support/RichWorld.h"
+#include "tests/support/Wire.h"
 #include "ui/MsgDialog.h"
 #include "world/Item_Drop.h"
 
@@ -68,6 +71,26 @@ TEST_F(GamesOfChance, TheDiceTakeTheStakeAndPayItTwiceToTheSideThatWins) {
     service.TaiXiu(0, 1, 1, TaiXiuScreen::SMALL, 0);
     until([] { return TaiXiuScreen::instance->daCuoc == 1; });
     EXPECT_EQ(hero->peso, before + (isWon ? 100 : -100) - 1);
+}
+
+struct BadgeDraws : RichWorld, Playing {
+    BadgeDraws()
+        : RichWorld(R"("peso": 0, "ruby": 0, "bagSize": 42, "bag": [[4, 442, 500]])"), Playing(1, folder.path) {}
+};
+
+TEST_F(BadgeDraws, WhoOwnsEveryBadgeKeepsHisCoins) {
+    constexpr int16_t coin = 442;
+    const auto draw = [&] {
+        GlobalService::gI()->Huy_hieu(ReadMessenge::ACTION_MO_HH, ReadMessenge::TYPE_MO_HH_OPEN, coin);
+        wait(3);
+        return GamesOfChance::carried(coin);
+    };
+    until([] { return GamesOfChance::carried(coin) > 0; });
+    receive(Op::HUY_HIEU_CLAN_VIP, "B3 B0 S442 S500 B4 S1");  // opens the draw
+    until([&] { return draw() == 0 || GameCanvas::currentDialog; });
+    const int left = GamesOfChance::carried(coin);
+    EXPECT_GT(left, 0);
+    EXPECT_EQ(draw(), left);
 }
 
 }  // namespace

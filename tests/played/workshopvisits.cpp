@@ -144,13 +144,20 @@ TEST_F(WorkshopVisits, AStoneNeedsASocketAndComesOutAgain) {
         EXPECT_EQ(count(POTION, 50), 7 - isDrilled);
     }
     EXPECT_EQ(piece(0)->mInfoItemSave.size(), piece(1)->mInfoItemSave.size() + 1);
+    // A stone makes its piece dearer at the market, too.
+    for (const auto& [glove, worth] : {std::pair{gloves[0], "168"}, {gloves[1], "144"}}) {
+        GlobalService::gI()->Market(GlobalService::MARKET_SELL_ANY_ITEM_FORM_INVEN, 3, int16_t(glove), EQUIPMENT, 1);
+        until([] { return bool(C::subDialog); });
+        EXPECT_EQ(C::subDialog->strinfo[0], std::string("Price in topaz (worth about ") + worth + ")");
+        C::end_Dialog();
+    }
 
     visit(jeweller, "Take Stone (40 peso)");
     put(EQUIPMENT, gloves[0], 0);
     work();
     EXPECT_TRUE(piece(0)->mDaKham.empty());
 
-    visit(jeweller, "Combine Stone (10 peso each)");
+    visit(jeweller, "Combine Stone (10 peso per 3)");
     offer(POTION, 50);
     agree();
     until([] { return bool(ScreenUpgrade::slot(0)); });
@@ -182,12 +189,48 @@ TEST_F(Hearts, TheirSaleBringsWhatItsQuestionNames) {
     }
 }
 
+// Two pairs of gloves for each of three workshops, and materials for many upgrades.
+struct RepeatedUpgrades : WorkshopVisits {
+    RepeatedUpgrades()
+        : WorkshopVisits(R"("peso": 900000, "ruby": 5, "bagSize": 42, "bag": [[3, 7, 1, 9], [3, 7, 1, 9], [3, 7, 1, 13],
+              [3, 7, 1, 13], [3, 7, 1, 9], [3, 7, 1, 9], [4, 50, 1], [7, 3, 900], [7, 4, 900], [7, 5, 900], [7, 13, 1],
+              [7, 22, 99], [7, 24, 900]])") {}
+};
+
+TEST_F(RepeatedUpgrades, OneYesLastsUntilTheLevelChanges) {
+    constexpr int charm = 22;
+    int falls = 0;
+    for (size_t i = 0; i < gloves.size(); i++) {
+        const bool isSuper = i / 2 == 1, isGuarded = i / 2 == 2;
+        visit(smith, isSuper ? "Super Upgrade" : "Enhance");
+        put(EQUIPMENT, gloves[i], ScreenUpgrade::SLOT_MAIN);
+        if (isGuarded) put(MATERIAL, charm, ScreenUpgrade::SLOT_INSURANCE);
+        ScreenUpgrade::isClickUpgradeItemToSucess = ScreenUpgrade::isClickUpgradeSuperItemToSucess = true;
+        const int before = piece(i)->LvUpgrade;
+        screen()->cmdUpgrade->perform();
+        agree();
+        until([] { return bool(C::currentDialog); });
+        const int after = piece(i)->LvUpgrade;
+        EXPECT_EQ(after, isGuarded || after > before ? before + 1 : before - 1);
+        if (after > before) continue;
+        falls++;
+        EXPECT_NE(told().find("+" + std::to_string(after) + " to +" + std::to_string(before)), std::string::npos);
+        wait(20);
+        as<MsgDialog>(C::currentDialog)->cmdList->lastElement()->performByPlayer();
+        wait(60);
+        EXPECT_FALSE(C::currentDialog) << "a no ends it";
+        EXPECT_EQ(piece(i)->LvUpgrade, after);
+    }
+    EXPECT_GT(falls, 0);
+    EXPECT_LT(count(MATERIAL, charm), 99 - 2) << "under a charm some attempts were repeated";
+}
+
 // Gloves of several levels, and a server that is far away.
 struct Bargains : WorkshopVisits {
     enum { PLAIN, LOW, HIGH, HIGHEST };
     Bargains()
         : WorkshopVisits(R"("peso": 9000, "ruby": 50, "bagSize": 42, "bag": [[3, 7, 1], [3, 7, 1, 2], [3, 7, 1, 9],
-              [3, 7, 1, 15], [4, 50, 7], [7, 0, 9], [7, 1, 9], [7, 3, 99], [7, 13, 2], [7, 20, 2]])") {
+              [3, 7, 1, 15], [4, 50, 7], [4, 221, 1], [7, 0, 9], [7, 1, 9], [7, 3, 99], [7, 13, 2], [7, 20, 2]])") {
         delay(9);
     }
     int level(size_t which) { return piece(which) ? piece(which)->LvUpgrade : -1; }
@@ -330,7 +373,7 @@ TEST_F(Bargains, AWorkshopNamesItsPriceWhereverOneComesFrom) {
     };
     visit(jeweller, "Item socketing (50 peso)");
     follow(screen()->cmdMenu, "Take Stone", "40 peso");
-    follow(screen()->cmdMenu, "Combine Stone", "10 peso each");
+    follow(screen()->cmdMenu, "Combine Stone", "10 peso per 3");
     follow(screen()->cmdMenu, "Enhance Item", "20 peso");
     follow(screen()->cmdMenu, "Item socketing", "50 peso");
 }
@@ -417,6 +460,28 @@ TEST_F(Bargains, LevelsAreLostOnlyAfterAYes) {
     EXPECT_EQ(level(HIGHEST), 0);
     EXPECT_NE(piece(HIGHEST)->idIcon, icon);
     EXPECT_EQ(piece(PLAIN)->idIcon, icon);
+
+    put(EQUIPMENT, gloves[PLAIN], 0);
+    refuse("Red Gloves becomes Iron Knuckles. You need level 18 to wear it.");
+    EXPECT_EQ(piece(PLAIN)->idIcon, icon);
+}
+
+TEST_F(Bargains, AFailureToMakeAPiecePerfectTellsWhatItHasCost) {
+    constexpr int tideStone = 221, pointsItMayCost = 30;
+    const auto work = [&] {
+        press();
+        untilAsked("Power Boost points");
+        const auto points = " " + std::to_string(piece(PLAIN)->valueCheTac) + " Power Boost points";
+        EXPECT_NE(told().find(points), std::string::npos) << told();
+        C::end_Dialog();
+    };
+    receive(Op::REBUILD_ITEM, "B0 B12");
+    put(EQUIPMENT, gloves[PLAIN], 0);
+    while (piece(PLAIN)->valueCheTac < pointsItMayCost) work();
+    receive(Op::REBUILD_ITEM, "B0 B10");
+    put(EQUIPMENT, gloves[PLAIN], 0);
+    put(POTION, tideStone, 1);
+    work();
 }
 
 }  // namespace
