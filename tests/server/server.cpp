@@ -118,6 +118,7 @@ TEST(Server, TakesRequestsApart) {
         {-49, payload(B(4)), "TRADE action=4"},
         {-52, payload(B(6), B(1), B(3)), "CLAN type=6 rank=1 id=3"},
         {-52, payload(B(7), "ann", 42), "CLAN type=7 text=\"ann\" id=42"},
+        {-52, payload(B(7), "ann\nserver: #2\x7f", 42), "CLAN type=7 text=\"ann server: #2 \" id=42"},
         {-108, payload(B(2)), "SUDO type=2"},
         {-108, payload(B(2), "ann", B(0)), "SUDO type=2 text=\"ann\" rank=0"},
         {2, payload(S(1), B(1), B(2), S(5), S(6)), "PLAYER_FIRE skill=1 cat=1 n=2 id=5 id=6"},
