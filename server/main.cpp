@@ -1,3 +1,4 @@
+#include <charconv>
 #include <csignal>
 #include <cstdlib>
 #include <cstring>
@@ -5,6 +6,7 @@
 #include <iostream>
 #include <map>
 #include <random>
+#include <stdexcept>
 #include <thread>
 
 #include "server/net/Server.h"
@@ -33,6 +35,16 @@ const char* const help =
     "                       (1) or an empty one (2)\n"
     "  --versions N         add N to the versions of all data tables and pictures, so that clients load them anew\n";
 
+int numberIn(const std::string& text, int least, int most) {
+    int number = 0;
+    const auto* end = text.data() + text.size();
+    const auto [stop, error] = std::from_chars(text.data(), end, number);
+    if (error != std::errc() || stop != end || number < least || number > most)
+        throw std::invalid_argument("not a number from " + std::to_string(least) + " to " + std::to_string(most) +
+                                    ": " + text);
+    return number;
+}
+
 }  // namespace
 
 int main(int argc, char** argv) {
@@ -44,21 +56,22 @@ int main(int argc, char** argv) {
     const char* home = std::getenv("HOME");
     options.data = (share && *share ? share : std::string(home ? home : ".") + "/.local/share") + "/skerrow/server";
     server::Faults faults;
+    constexpr int hour = 3'600'000;  // in milliseconds
     const std::map<std::string, std::function<void(const char*)>> withValue = {
-        {"--port", [&](auto v) { options.port = std::stoi(v); }},
+        {"--port", [&](auto v) { options.port = numberIn(v, 0, 65'534); }},  // the next port is used, too
         {"--data", [&](auto v) { options.data = v; }},
         {"--world", [&](auto v) { options.world = v; }},
         {"--pictures", [&](auto v) { options.pictures = v; }},
         {"--samples", [&](auto v) { options.samplePassword = v; }},
-        {"--haste", [&](auto v) { options.worldSpeed = std::max(1, std::stoi(v)); }},
-        {"--delay", [&](auto v) { faults.delay = std::stoi(v); }},
-        {"--key-late", [&](auto v) { faults.keyLate = std::stoi(v); }},
-        {"--close-after", [&](auto v) { faults.closeAfter = std::stoi(v); }},
-        {"--cut", [&](auto v) { faults.cut.insert(std::stoi(v)); }},
-        {"--silent", [&](auto v) { faults.silent.insert(std::stoi(v)); }},
-        {"--silent-picture", [&](auto v) { faults.silentPictures.insert(std::stoi(v)); }},
-        {"--particulars", [&](auto v) { faults.personalDataForm = std::stoi(v); }},
-        {"--versions", [&](auto v) { faults.versions = std::stoi(v); }},
+        {"--haste", [&](auto v) { options.worldSpeed = numberIn(v, 1, 300); }},
+        {"--delay", [&](auto v) { faults.delay = numberIn(v, 0, hour); }},
+        {"--key-late", [&](auto v) { faults.keyLate = numberIn(v, 0, hour); }},
+        {"--close-after", [&](auto v) { faults.closeAfter = numberIn(v, 0, hour); }},
+        {"--cut", [&](auto v) { faults.cut.insert(numberIn(v, -128, 127)); }},
+        {"--silent", [&](auto v) { faults.silent.insert(numberIn(v, -128, 127)); }},
+        {"--silent-picture", [&](auto v) { faults.silentPictures.insert(numberIn(v, 0, 32'767)); }},
+        {"--particulars", [&](auto v) { faults.personalDataForm = numberIn(v, 0, 2); }},
+        {"--versions", [&](auto v) { faults.versions = numberIn(v, 0, 32'767); }},
     };
     try {
         for (int i = 1; i < argc; i++) {

@@ -13,6 +13,7 @@
 #include "engine/Tour.h"
 #include "engine/Video.h"
 #include "game/Main.h"
+#include "platform/CRes.h"
 #include "ui/GameCanvas.h"
 
 namespace {
@@ -71,7 +72,7 @@ void setDevice(const std::string& kind, const std::string& size, const std::stri
         Device::isSizeFixed = true;
         if (std::sscanf(size.c_str(), "%dx%d", &Device::width, &Device::height) != 2 || Device::width < 100 ||
             Device::height < 100 || Device::width > 8000 || Device::height > 8000)
-            throw std::invalid_argument("not a size: " + size);
+            throw std::invalid_argument("not a size from 100x100 to 8000x8000: " + size);
     }
     const float width = float(Device::width), height = float(Device::height);
     Device::safeArea = {0, 0, width, height};
@@ -118,7 +119,9 @@ int main(int argc, char** argv) {
             auto& server = GameCanvas::strIP;
             server = given["--server"];
             const auto colon = server.rfind(':');
-            if (colon == std::string::npos) throw std::invalid_argument("not HOST:PORT: " + server);
+            const auto port = colon == std::string::npos ? "" : server.substr(colon + 1);
+            if (!CRes::checkNumber(port) || std::stoi(port) < 1 || std::stoi(port) > 65535)
+                throw std::invalid_argument("not HOST:PORT, with a port from 1 to 65535: " + server);
             server[colon] = '-';  // `strIP` is HOST-PORT
         }
         if (given["--tour"].empty() && !engine::video::findDisplay())

@@ -209,6 +209,7 @@ void Game::showStep(const Hero& hero) {
 
 void Game::vanish(Hero& hero, Passage how) {
     if (!hero.arrived) return;
+    feature<Fights>().countKills(hero);
     hero.arrived = false;
     myWriter out;
     out.writeShort(hero.id);

@@ -12,7 +12,7 @@ namespace {
 // Returns the number of the next question; `last` is the number of the question before. If that question is still open,
 // the next one gets another number, so that a late answer to the old question is not taken for an answer to the new.
 int numberAfter(int last, bool isOpen) {
-    constexpr int highestNumber = 199;
+    constexpr int highestNumber = 127;  // the highest that fits into the byte for a menu
     return isOpen && last < highestNumber ? last + 1 : Game::firstQuestion;
 }
 
@@ -54,10 +54,11 @@ void Game::ask(Client& client, const std::string& text, MenuEntries buttons) {
 }
 
 void Game::menu(Client& client, int person, const std::string& title, MenuEntries entries) {
+    client.lastMenu = numberAfter(client.lastMenu, !client.entries.empty());
     myWriter out;
     out.writeByte(0);  // a plain list
     out.writeShort(person);
-    out.writeByte(firstQuestion);
+    out.writeByte(client.lastMenu);
     out.writeUTF(title);
     out.writeByte(int(entries.size()));
     for (const auto& entry : entries) out.writeUTF(entry.caption);
@@ -86,7 +87,7 @@ int Game::numberIn(const std::vector<std::string>& answers) {
 // The player has chosen an entry of a menu or pressed a button of a dialog. Each question is answered only once.
 void Game::choose(Client& client, const Request& request) {
     const bool isMenu = request.opcode == DYNAMIC_MENU;
-    if (request.number(isMenu ? "menu" : "id") != (isMenu ? firstQuestion : client.lastDialog)) return;
+    if (request.number(isMenu ? "menu" : "id") != (isMenu ? client.lastMenu : client.lastDialog)) return;
     const auto entries = std::exchange(isMenu ? client.entries : client.buttons, {});
     const auto index = size_t(request.number(isMenu ? "index" : "value"));
     if (index < entries.size() && entries[index].onChosen) entries[index].onChosen();

@@ -3,6 +3,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "server/core/Game.h"
 #include "server/fights/Spoils.h"
@@ -93,7 +94,10 @@ void Fights::arrivedOnMap(Client& client) {
     if (hero.number(hidesHat) || hero.number(hidesWeapon)) setFlag(client, flagOf(hero));
 }
 
-void Fights::leftWorld(Client& client) { fighters.erase(client.hero->id); }
+void Fights::leftWorld(Client& client) {
+    countKills(*client.hero);
+    fighters.erase(client.hero->id);
+}
 
 void Fights::step() {
     now += Game::stepTime;
@@ -181,15 +185,20 @@ std::optional<Fights::Hit> Fights::strikeMonster(Client& client, const Data& ski
     const auto& kind = *monster.kind;
     monster.foe = 0;
     monster.nextAction = now + 1000 * kind.number("returns", 10);
-    // Clients are told of the monster's death when they have shown the blow.
-    soon(client, int(rule("swing")) / game.worldSpeed, [this, &client, &kind, index] {
+    fighters[client.hero->id].kills.push_back([this, &client, &kind, index] {
         myWriter out;
         out.writeShort(index);
         game.sendToPlace(placeOf(*client.hero), DIE_MONSTER, out);
         game.feature<Spoils>().dropLoot(client, kind, index);
         game.monsterBeaten(client, kind);
     });
+    // Clients are told of the monster's death when they have shown the blow.
+    soon(client, int(rule("swing")) / game.worldSpeed, [this, &client] { countKills(*client.hero); });
     return hit;
+}
+
+void Fights::countKills(const Hero& hero) {
+    for (const auto& count : std::exchange(fighters[hero.id].kills, {})) count();
 }
 
 std::optional<Fights::Hit> Fights::strikeHero(Client& client, const Data& skill, int id) {

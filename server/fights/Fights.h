@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <map>
 #include <optional>
 #include <random>
@@ -30,6 +31,9 @@ public:
     // Sets the hero's flag; -1 for none. The flags of two heroes decide whether they may fight each other (mayFight).
     void setFlag(Client& client, int flag);
     int flagOf(const Hero& hero) { return fighters[hero.id].flag; }
+    // Lets the hero's latest kills count and drops their loot. This is done a moment after the blow, or at once when he
+    // leaves the place.
+    void countKills(const Hero& hero);
 
 private:
     // The times below are in milliseconds, on the same clock as `now`.
@@ -48,8 +52,9 @@ private:
         int flag = -1;
         std::map<int, int64_t> readyAt;  // when each skill can be used again
         std::vector<Buff> buffs;
-        int64_t safeUntil = 0;     // nobody can harm him until then
-        int64_t lastStruckAt = 0;  // when somebody last struck at him
+        std::vector<std::function<void()>> kills;  // what countKills() has to do for each kill
+        int64_t safeUntil = 0;                     // nobody can harm him until then
+        int64_t lastStruckAt = 0;                  // when somebody last struck at him
     };
     // What a blow does to one figure.
     struct Hit {

@@ -43,7 +43,7 @@ public:
     // The last menu, dialog and form that the server has sent:
     MenuEntries entries, buttons;  // the entries of the menu and the buttons of the dialog
     std::function<void(const std::vector<std::string>&)> onFormFilledIn;  // called with the texts of the form
-    int lastDialog = 0, lastForm = 0;                                     // the numbers of the dialog and the form
+    int lastMenu = 0, lastDialog = 0, lastForm = 0;                       // their numbers
 
     // On a crossing:
     std::vector<int> keys;  // the row of keys that the player has to press now

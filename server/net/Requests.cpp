@@ -1,6 +1,7 @@
 #include "server/net/Requests.h"
 
 #include <algorithm>
+#include <cctype>
 #include <stdexcept>
 
 #include "server/net/Opcodes.h"
@@ -223,7 +224,12 @@ private:
         if (kind == 'B') field.number = in.readByte();
         if (kind == 'S') field.number = in.readShort();
         if (kind == 'I') field.number = in.readInt();
-        if (kind == 'U') field.text = in.readUTF();
+        if (kind == 'U') {
+            field.text = in.readUTF();
+            // A line break would begin a line of its own in the log, and in what other players read.
+            std::ranges::replace_if(
+                field.text, [](char c) { return std::iscntrl(uint8_t(c)); }, ' ');
+        }
         if (kind == 'D') {
             const auto length = in.readShort();
             const auto data = in.readBytes(length);

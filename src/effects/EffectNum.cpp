@@ -115,6 +115,24 @@ void EffectNum::show(const Ref<EffectNum>& number, const Ref<mVector<E>>& all, i
 template void EffectNum::show(const Ref<EffectNum>&, const Ref<mVector<EffectNum>>&, int);
 template void EffectNum::show(const Ref<EffectNum>&, const Ref<mVector<MainEffect>>&, int);
 
+int EffectNum::xBesideOthers(const std::string& content, int x, int y, int typeColor) {
+    constexpr int hLine = 12, wCoin = 16, mostColumns = 7;
+    const auto widthOf = [](const std::string& words) { return mFont::sans_7b_white->getWidth(words) + wCoin; };
+    const int wColumn = widthOf(content);
+    const auto isCovered = [&](int xWords) {
+        for (int i = 0; i < GameScreen::VecNum->size(); i++)
+            if (const auto& other = GameScreen::VecNum->elementAt(i);
+                other && !other->isStop && other->typeNum == typeColor && CRes::abs(other->y - y) < hLine &&
+                2 * CRes::abs(other->x - xWords) < wColumn + widthOf(other->strContent))
+                return true;
+        return false;
+    };
+    int aside = 0;  // first to the right, then to the left, then further to the right
+    for (int tried = 1; tried < mostColumns && isCovered(x + aside); tried++)
+        aside = aside > 0 ? -aside : wColumn - aside;
+    return x + aside;
+}
+
 void EffectNum::create(const std::string& content, int x, int y, int typeColor, const Ref<FrameImage>& fra, int frame) {
     createEffNum(content, x, y, typeColor);
     if (!fra) return;

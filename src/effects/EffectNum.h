@@ -20,6 +20,9 @@ public:
     template <class E>
     static void show(const Ref<EffectNum>& number, const Ref<mVector<E>>& all, int most = 100);
 
+    // Returns the x for new words at (x, y) in the world: beside words of the same kind if those would cover them.
+    static int xBesideOthers(const std::string& content, int x, int y, int typeColor);
+
     // `typeColor` is one of the constants above. Texts can also have a colour of AvMain: -AvMain::COLOR_RED gives red.
     void create(const std::string& content, int x, int y, int typeColor) { createEffNum(content, x, y, typeColor); }
     void create(const std::string& content, int x, int y, int typeColor, const Ref<FrameImage>& fra, int frame);

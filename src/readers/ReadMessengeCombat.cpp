@@ -47,8 +47,11 @@ void queueAttack(const Ref<Message>& msg) {
 
 void showExperience(const Ref<Obj>& obj, int gained, int8_t colour, const char* label) {
     const bool isHero = obj == S::player;
-    if (isHero || !GameCanvas::lowGraphic)
-        S::addEffectNum(std::to_string(gained) + "xp", obj->x, obj->y - obj->hOne, colour);
+    if (isHero || !GameCanvas::lowGraphic) {
+        const auto text = std::to_string(gained) + "xp";
+        const int y = obj->y - obj->hOne;
+        S::addEffectNum(text, EffectNum::xBesideOthers(text, obj->x, y, colour), y, colour);
+    }
     if (isHero && S::isShowTextTab)
         GameCanvas::chatTabScr->addNewChat(T::tabTestAdmin, "", label + std::to_string(gained), 1, false);
 }

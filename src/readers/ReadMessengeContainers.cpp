@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "effects/EffectNum.h"
 #include "events/QuayOcSenScreen.h"
 #include "game/GameScreen.h"
 #include "game/Hotkey.h"
@@ -71,7 +72,8 @@ std::string textOfChange(int64_t now, int64_t before) {
 
 void floatOverHero(const std::string& text, int icon) {
     const auto& hero = GameScreen::player;
-    GameScreen::addEffectNumImage(text, hero->x, hero->y - hero->hOne, colorOfMoney, AvMain::fraMoney, icon);
+    const int y = hero->y - hero->hOne, x = EffectNum::xBesideOthers(text, hero->x, y, colorOfMoney);
+    GameScreen::addEffectNumImage(text, x, y, colorOfMoney, AvMain::fraMoney, icon);
 }
 
 void floatOnPage(const std::string& text, int icon, int dy) {

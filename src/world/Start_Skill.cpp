@@ -86,6 +86,12 @@ bool isInReach(Start_Skill& cast) {
     return Obj::getDistance(dx, dy) < cast.skill->range && cast.setGoc(CRes::angle(dx, dy));
 }
 
+// Whether the hero has set off for a target that died, left or ceased to be a foe before he could strike.
+bool isTooLate(const Start_Skill& cast) {
+    const auto& hero = GameScreen::player;
+    return cast.objFire == hero && cast.indexMove > 0 && (cast.objBefire->Hp < 1 || !hero->setFightPk(cast.objBefire));
+}
+
 // Takes the mana for the hero's cast, begins the cooldown, and tells the server of the cast.
 void payAndReport(const Start_Skill& cast) {
     const auto& hero = GameScreen::player;
@@ -126,7 +132,7 @@ bool Start_Skill::setGoc(int gocCur) {
 void Start_Skill::setMoveFire() {
     constexpr int mostApproaches = 2, ticksTargetWaits = 10;
     if (skill->typeBuff != MainSkill::BUFF_NULL) return beginSkill();
-    if (!objBefire || isVeryFar) isRemove = true;
+    if (!objBefire || isVeryFar || isTooLate(*this)) isRemove = true;
     if (isRemove) return;
     if ((isInReach(*this) && objFire->posTransRoad.empty()) || indexMove >= mostApproaches) return beginSkill();
     indexMove++;
@@ -201,7 +207,7 @@ void Start_Skill::beginSkill() {
     // The caster drops this object only in the next tick. Until then the skill must not be cast or paid for again.
     if (isRemove) return;
     isRemove = true;
-    if (!objFire) return;
+    if (!objFire || isTooLate(*this)) return;
     if (objFire == GameScreen::player) GameScreen::player->moves.setMovedBySkill();
     if (skill->typeBuff != MainSkill::BUFF_SHOW) {
         if (skill->typeBuff == MainSkill::BUFF_NULL && objBefire && LoadMap::specMap != LoadMap::MAP_SEA)

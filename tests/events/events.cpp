@@ -368,6 +368,7 @@ TEST_F(Events, OnlyAnAchievementThatIsReadyIsClaimed) {
     const auto dialog = C::subDialog;
     const auto tapRow = [&](int row) { selectAt(dialog, MotherCanvas::hw, dialog->yDia + 38 + 46 * row + 20); };
     tapRow(0);
+    EXPECT_TRUE(sent(Op::ARCHI_DAILY).empty());
     tapRow(1);
     EXPECT_EQ(sent(Op::ARCHI_DAILY), one(Fields().B(1).B(1)));
     for (const int row : {-1, 2, 1}) receive(Op::ARCHI_DAILY, Fields().B(1).B(row).B(InfoArchi::REWARD_GOT));

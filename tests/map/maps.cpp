@@ -174,6 +174,7 @@ TEST_F(Maps, MovingSceneryPlaysAsTheMapSays) {
         const auto fire = make<EffectAuto>("", "0;5;1;1;0;0;" + std::to_string(mode) + ";" + std::to_string(value));
         std::string shown;
         for (int i = 0; i < 9; i++) {
+            GameCanvas::timeNow += 300;
             fire->update();
             shown += fire->isPaint ? char('0' + fire->f) : '-';
         }
@@ -182,6 +183,7 @@ TEST_F(Maps, MovingSceneryPlaysAsTheMapSays) {
     EXPECT_EQ(play(0, 1), "120120120");
     EXPECT_EQ(play(0, 3), "12--012--");
     EXPECT_EQ(play(1, 0), "120120120");
+    EXPECT_EQ(play(2, 1), "12----012") << "two seconds after the start";
     EXPECT_EQ(play(4, 1), "120120120");
     EXPECT_EQ(play(9, 1), "122222222");
     // After a restart the game finds the animation in its records, and need not ask for it.

@@ -1,4 +1,6 @@
 // What the games and gifts of the local server take and give.
+#include <set>
+
 #include "events/MsgShowGift.h"
 #include "events/TaiXiuScreen.h"
 #include "items/MainItem.h"
@@ -47,6 +49,11 @@ TEST_F(GamesOfChance, TheDaysGiftComesOnceAndItsTicketsTurnTheWheelUntilTheyAreG
     service.Archi_Daily(2, 1);
     service.Daily_Login(0);
     EXPECT_FALSE(isGranted());
+    constexpr int8_t claim = 1, smallest = 0;
+    for (const bool isFirst : {true, false}) {
+        service.Send_Nhan_NapTheScr(claim, smallest);
+        EXPECT_EQ(isGranted(), isFirst) << "the gift for topping up";
+    }
 }
 
 TEST_F(GamesOfChance, TheDiceTakeTheStakeAndPayItTwiceToTheSideThatWins) {
@@ -54,23 +61,27 @@ TEST_F(GamesOfChance, TheDiceTakeTheStakeAndPayItTwiceToTheSideThatWins) {
     const auto& hero = GameScreen::player;
     service.TaiXiu(0, 0);
     until([&] { return TaiXiuScreen::instance && hero->peso > 0; });
-    const auto table = TaiXiuScreen::instance;
-    const auto before = hero->peso;
-    service.TaiXiu(0, 1, int(before) + 1, TaiXiuScreen::BIG, 0);
+    auto expected = hero->peso;
+    service.TaiXiu(0, 1, int(expected) + 1, TaiXiuScreen::BIG, 0);
     EXPECT_FALSE(isGranted());
-    service.TaiXiu(0, 1, 100, TaiXiuScreen::BIG, 0);
-    until([&] { return table->daCuoc == 100; });
-    EXPECT_EQ(hero->peso, before - 100);
+    for (std::set<bool> outcomes; outcomes.size() < 2;) {
+        const auto table = TaiXiuScreen::instance;
+        service.TaiXiu(0, 1, 100, TaiXiuScreen::BIG, 0);
+        until([&] { return table->daCuoc == 100; });
+        EXPECT_EQ(hero->peso, expected - 100);
 
-    service.TaiXiu(0, 2);
-    until([&] { return table->isEffKq; });
-    const bool isWon = table->x1 + table->x2 + table->x3 > 10;
-    EXPECT_EQ(table->kq, isWon ? TaiXiuScreen::BIG : TaiXiuScreen::SMALL);
-    service.TaiXiu(0, 0);
-    until([&] { return !(TaiXiuScreen::instance == table); });
+        service.TaiXiu(0, 2);
+        until([&] { return table->isEffKq; });
+        const bool isWon = table->x1 + table->x2 + table->x3 > 10;
+        EXPECT_EQ(table->kq, isWon ? TaiXiuScreen::BIG : TaiXiuScreen::SMALL);
+        service.TaiXiu(0, 0);
+        until([&] { return !(TaiXiuScreen::instance == table); });
+        expected += isWon ? 100 : -100;
+        outcomes.insert(isWon);
+    }
     service.TaiXiu(0, 1, 1, TaiXiuScreen::SMALL, 0);
     until([] { return TaiXiuScreen::instance->daCuoc == 1; });
-    EXPECT_EQ(hero->peso, before + (isWon ? 100 : -100) - 1);
+    EXPECT_EQ(hero->peso, expected - 1);
 }
 
 struct BadgeDraws : RichWorld, Playing {

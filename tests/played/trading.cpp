@@ -624,6 +624,25 @@ TEST(Stalls, TheWinnerOfALotPaysHisBidWhenItHasEnded) {
     EXPECT_TRUE(notice.starts_with("You have won this lot")) << notice;
 }
 
+TEST(Stalls, ARowOfTheLastMenuOpensNothingInTheNext) {
+    constexpr int FORM = -58, topaz = 2, medals = 3;
+    server::Server server(optionsFor(""));
+    RawClient client(server, 1);
+    play(client, "Ann");
+    const auto menuOf = [&](int person) {
+        client.send(-19, payload(S(person)));
+        auto menu = client.await(-20);
+        menu.readBytes(3);
+        return menu.readByte();
+    };
+    const int last = menuOf(grocer), next = menuOf(keeper);
+    client.send(-20, payload(S(grocer), B(last), B(topaz)));
+    client.send(-20, payload(S(keeper), B(next), B(medals)));
+    auto form = client.await(FORM);
+    form.readShort();
+    EXPECT_EQ(form.readUTF(), "Buy medals");
+}
+
 TEST(Stalls, AnOldMenuSellsNoPetTwice) {
     constexpr int DIALOG = -11, SELL = -21, question = 100, pets = 2, firstPet = 1, pricePerPotion = 5;
     server::Server server(optionsFor(""));

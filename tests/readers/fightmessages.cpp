@@ -1,4 +1,5 @@
 // What the server tells of fights: hits, deaths, buffs, and what is left on the ground.
+#include <algorithm>
 #include <functional>
 
 #include "effects/Effect_End.h"
@@ -414,6 +415,24 @@ TEST_F(FightMessages, EachOfTheThingsThatAreTakenAtOnceHasItsLine) {
                 const auto a = names->elementAt(i), b = names->elementAt(j);
                 EXPECT_TRUE(a->isStop || b->isStop || std::abs(a->y - b->y) >= 12) << i << ", " << j << ": " << ticks;
             }
+}
+
+TEST_F(FightMessages, WhatSeveralKillsBringStandsSideBySide) {
+    hero->peso = 100;
+    const std::function<void()> gains[] = {[] { receive(Op::UPDATE_XP, Fields().S(me).S(0).I(1900)); },
+                                           [] { GameCanvas::readMess->updateMoney(1'900, 0, 0); }};
+    for (const auto& gain : gains) {
+        std::vector<int> places;
+        for (int kills = 0; kills < 4; kills++) {
+            gain();
+            places.push_back(S::VecNum->lastElement()->x);
+        }
+        EXPECT_EQ(places[0], hero->x);
+        std::ranges::sort(places);
+        for (size_t i = 1; i < places.size(); i++)
+            EXPECT_GT(places[i] - places[i - 1], mFont::sans_7b_white->getWidth("+1800"));
+        numbers();
+    }
 }
 
 }  // namespace

@@ -2,6 +2,8 @@
 #include <gtest/gtest.h>
 #include <sys/resource.h>
 
+#include <array>
+#include <cstdio>
 #include <filesystem>
 #include <fstream>
 #include <nlohmann/json.hpp>
@@ -118,6 +120,7 @@ TEST(Server, TakesRequestsApart) {
         {-49, payload(B(4)), "TRADE action=4"},
         {-52, payload(B(6), B(1), B(3)), "CLAN type=6 rank=1 id=3"},
         {-52, payload(B(7), "ann", 42), "CLAN type=7 text=\"ann\" id=42"},
+        {-52, payload(B(7), "ann\nserver: #2\x7f", 42), "CLAN type=7 text=\"ann server: #2 \" id=42"},
         {-108, payload(B(2)), "SUDO type=2"},
         {-108, payload(B(2), "ann", B(0)), "SUDO type=2 text=\"ann\" rank=0"},
         {2, payload(S(1), B(1), B(2), S(5), S(6)), "PLAYER_FIRE skill=1 cat=1 n=2 id=5 id=6"},
@@ -204,6 +207,22 @@ TEST(Server, DoesNotHashOnePasswordAfterAnother) {
     for (int i = 0; i < 30; i++) login(guesser, "guest", "anchor" + std::to_string(i));
     guesser.readToEnd();
     EXPECT_TRUE(guesser.isClosed());
+}
+
+TEST(Server, ASwitchWithAWrongNumberNamesTheRightOnes) {
+    const Folder folder;
+    const std::string programs = std::filesystem::read_symlink("/proc/self/exe").parent_path();
+    for (const auto& [command, limits] : {std::pair{"skerrow-server --port 70000", "from 0 to 65534"},
+                                          {"skerrow-server --delay 5s", "from 0 to 3600000"},
+                                          {"skerrow-server --haste 0", "from 1 to 300"},
+                                          {"skerrow --server 127.0.0.1:70000", "from 1 to 65535"}}) {
+        auto* output =
+            popen(("timeout 9 " + programs + "/" + command + " --data " + folder.path + " 2>&1").c_str(), "r");
+        std::array<char, 200> line{};
+        std::fgets(line.data(), line.size(), output);
+        EXPECT_NE(std::string(line.data()).find(limits), std::string::npos) << command << ": " << line.data();
+        pclose(output);
+    }
 }
 
 // If the server started all the same, its next save would wipe the damaged file.

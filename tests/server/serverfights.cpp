@@ -1,6 +1,7 @@
 // The server's side of fights, as two clients see it.
 #include <gtest/gtest.h>
 
+#include "server/core/Accounts.h"
 #include "server/net/Opcodes.h"
 #include "tests/support/RawClient.h"
 
@@ -84,6 +85,24 @@ TEST_F(ServerFights, OthersSeeTheKillButTheLootIsTheKillers) {
     taken.readBytes(3);
     EXPECT_EQ(taken.readShort(), ann.id);
     EXPECT_EQ(bob.await(MONSTER_NONE_FOCUS).readShort(), 0) << "the boar returns";
+}
+
+TEST_F(ServerFights, AKillCountsOnceHoweverSoonTheHeroLeaves) {
+    const auto experienceOf = [](const Hero& hero) { return hero.number("experience"); };
+    const auto& annsHero = *server.hero("Ann");
+    const auto& bobsHero = *server.hero("Bob");
+    while (blow(1, 0).at(0) > 0) {
+    }
+    ann.send(OBJ_MOVE, payload(S(ann.exit.first), S(ann.exit.second)));
+    const auto gained = experienceOf(annsHero);
+    EXPECT_GT(gained, 0);
+
+    bob.await(MONSTER_NONE_FOCUS);
+    EXPECT_EQ(experienceOf(annsHero), gained);
+    do bob.strike(1, 0);
+    while (bob.sees().at(0) > 0);
+    login(bob, "", "", 1);
+    EXPECT_EQ(experienceOf(bobsHero), gained);
 }
 
 TEST_F(ServerFights, NoExitTakesTheDeadAndWhoLivesIsTold) {

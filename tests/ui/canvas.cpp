@@ -419,6 +419,9 @@ TEST_F(Canvas, CountdownsCatchUpAndEnd) {
     C::timeNow = 16'500;
     EXPECT_EQ(ticket->CheckUpdate(), 1);
     EXPECT_EQ(ticket->timeCountDown, 4);
+    C::timeNow = 17'100;
+    ticket->updateTimeCountDownTicket();
+    EXPECT_EQ(ticket->timeCountDown, 3) << "half of this second had passed before the pause ended";
     C::timeNow = 30'000;
     EXPECT_EQ(ticket->CheckUpdate(), 0);
     EXPECT_EQ(ticket->CheckUpdate(), -1);

@@ -131,6 +131,30 @@ TEST_F(HeroAttacks, WhatCannotBeCastCostsNothing) {
     EXPECT_EQ(outbox.take(Op::PLAYER_FIRE), Sent{});
 }
 
+TEST_F(HeroAttacks, WhoLosesHisTargetOnTheWayPaysNothing) {
+    learn(2);
+    void (*const losses[])(M&) = {[](M& foe) { foe.Hp = 0; }, [](M& foe) { foe.beginDie(nullptr); },
+                                  [](M& foe) { foe.isRemove = true; }, [](M& foe) { foe.typePK = -1; }};
+    for (const auto& lose : losses)
+        for (const bool isBuffed : {false, true}) {
+            SCOPED_TRACE(testing::Message() << &lose - losses << isBuffed);
+            const auto ann = other(2, 150);
+            ann->typePK = M::PK_DOSAT;
+            S::objFocus = ann;
+            hero->setActionHotKey(2);
+            ASSERT_TRUE(hero->skillCurrent);
+            lose(*ann);
+            if (isBuffed) hero->addEffBuff(MainSkill::BUFF_SHOW, 46, 0);
+            tick(90);
+            EXPECT_EQ(hero->Mp, 100);
+            EXPECT_EQ(outbox.take(Op::PLAYER_FIRE), Sent{});
+            EXPECT_FALSE(hero->skillCurrent);
+            ann->isRemove = true;
+            tick();
+            hero->x = hero->toX = xHero;
+        }
+}
+
 TEST_F(HeroAttacks, ABuffForFriendsGoesToHeroesOnlyAndAGhostOnlyKnocks) {
     learn(0, Skill_Info::SKILL_BUFF, Skill_Info::BUFF_ME_FRIEND);
     S::objFocus = monster(7, 40);
