@@ -42,6 +42,16 @@ int tileToJoin(int yOfHero, const Array<int16_t>& road) {
     return LoadMap::Tile_Stand(C::loadmap->getTile(xOfTile2, yOfHero)) ? 1 : 2;
 }
 
+// Returns the tiles over which the hero walks from where he is to a place on the map; nothing if he is there already,
+// or if no way of at most 100 tiles leads there.
+Array<int16_t> roadTo(int x, int y) {
+    constexpr int mostSteps = 100;
+    const auto& hero = GameScreen::player;
+    const auto road =
+        C::loadmap->updateFindRoad(x / tileSize, y / tileSize, hero->x / tileSize, hero->y / tileSize, mostSteps, hero);
+    return road.size() > mostSteps ? Array<int16_t>() : Array<int16_t>(road);
+}
+
 template <class F>
 Ref<MainObject> firstFigure(F fits) {
     for (int i = 0; i < GameScreen::vecPlayers->size(); i++)
@@ -279,7 +289,8 @@ void Interface_Game::checkChangeMapPoint() {
 
 void Interface_Game::moveTypeTouch() {
     if (Player::isGhost || Player::isBlock) return;
-    if (C::isPointerSelect && timeMove == 0) planWalk();
+    const bool isStriking = GameScreen::player->Action == MainObject::AC_FIRE;
+    if (C::isPointerSelect && (timeMove == 0 || isStriking)) planWalk();
     if (timeMove > 0) {
         if (timeMove == 1) beginWalk();
         timeMove--;
@@ -315,10 +326,8 @@ void Interface_Game::planWalk() {
     }
     const bool mayLeaveMap = !isFire && Player::isSendMove;
     if (!mayLeaveMap && Ground::isAtExit(x, y)) return;
-    constexpr int mostSteps = 100;
     dirTam = hero->x < x ? MainObject::DIR_RIGHT : MainObject::DIR_LEFT;
-    posTam = map->updateFindRoad(x / tileSize, y / tileSize, hero->x / tileSize, hero->y / tileSize, mostSteps, hero);
-    if (posTam.size() > mostSteps) posTam = {};
+    posTam = roadTo(x, y);
     xmovetam = x;
     ymovetam = y;
     timeMove = 2;
@@ -344,12 +353,24 @@ void Interface_Game::choose(const Ref<MainObject>& pick) {
 
 void Interface_Game::beginWalk() {
     const auto& hero = GameScreen::player;
-    if (posTam.empty() || hero->Action == MainObject::AC_DIE || hero->Action == MainObject::AC_FIRE ||
-        hero->typeActionBoat != MainObject::ACTIONBOAT_NORMAL)
+    if (posTam.empty() || hero->Action == MainObject::AC_DIE || hero->typeActionBoat != MainObject::ACTIONBOAT_NORMAL)
         return;
+    const bool isStriking = hero->Action == MainObject::AC_FIRE;
+    if (isFire && isStriking) return;
+    C::isPointerSelect = false;
+    if (!isFire) {
+        Player::setStart_EndAutoFire(false);
+        hero->skillCurrent = nullptr;
+    }
+    if (isStriking) {
+        timeMove++;  // he sets out after his blow
+        return;
+    }
     hero->xStopMove = hero->yStopMove = 0;
     hero->toX = hero->x;
     hero->toY = hero->y;
+    // He may have gone on since the tap, as a talk or another window was open.
+    posTam = roadTo(xmovetam, ymovetam);
     hero->countAutoMove = hero->posTransRoad.empty() ? 0 : tileToJoin(hero->y, posTam);
     hero->posTransRoad = posTam;
     hero->moves.setMayLeaveMap(!isFire && Ground::isAtExit(xmovetam, ymovetam));
@@ -358,11 +379,6 @@ void Interface_Game::beginWalk() {
     hero->Dir = dirTam;
     setMoveTo(xmovetam, ymovetam);
     posTam = {};
-    if (!isFire) {
-        Player::setStart_EndAutoFire(false);
-        hero->skillCurrent = nullptr;
-    }
-    C::isPointerSelect = false;
 }
 
 void Interface_Game::moveTypeKeypad() {

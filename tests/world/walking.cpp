@@ -11,6 +11,7 @@
 #include "game/Hotkey.h"
 #include "game/Interface_Game.h"
 #include "items/MainItem.h"
+#include "platform/CRes.h"
 #include "platform/mFont.h"
 #include "readers/ReadMessenge.h"
 #include "social/ChatTextField.h"
@@ -316,6 +317,43 @@ TEST_F(Walking, ATapLeadsTheHeroRoundTheWalls) {
     walk();
     EXPECT_EQ(hero->x / 24, 3);
     EXPECT_EQ(hero->y / 24, 1);
+}
+
+// A skill moves the hero off his way, or he walks on behind a dialog after a second tap. Between these stalls, a way
+// that begins elsewhere would lead him into a wall again and again.
+TEST_F(Walking, NothingLeavesTheHeroRunningOnTheSpot) {
+    const std::vector<std::string> stalls{"aaaaaaaaaaaaaaaa", "aaakkkaaakkkaaaa", "aaakkkaaakkkaaka",
+                                          "aaaaaaaaaaaaaaaa", "akkkaaakkkaaakka", "akkkaaakkkaaakka",
+                                          "aaaaaaaaaaaaaaaa", "aaakkkaaakkkaaaa", "aaaaaaaaaaaaaaaa"};
+    const auto spot = [] { return std::pair(CRes::random(16) * 24 + 12, CRes::random(3) * 72 + 12); };
+    for (int i = 0; i < 1000; i++) {
+        const auto [x, y] = spot();
+        const auto [xFirst, yFirst] = spot();
+        const auto [xNext, yNext] = spot();
+        const int ticks = CRes::random(30);
+        const bool isMovedBySkill = i % 2 == 0;
+        stand(tiles(0, stalls), x, y);
+        tapMap(xFirst, yFirst);
+        tick(2 + ticks);
+        if (isMovedBySkill) {
+            hero->moves.setMovedBySkill();
+            hero->x += CRes::random(160) - 80;
+            hero->y += CRes::random(80) - 40;
+        } else {
+            tapMap(xNext, yNext);
+            tick();
+            C::currentDialog = make<MsgDialog>();
+            tick(ticks);
+            C::currentDialog = nullptr;
+        }
+        int ticksInWall = 0, ticksToRest = 0;
+        for (; ticksToRest < 400 && (ticksToRest < 2 || !hero->posTransRoad.empty()); ticksToRest++) {
+            tick();
+            ticksInWall += LoadMap::Tile_Stand(C::loadmap->getTile(hero->x, hero->y));
+        }
+        EXPECT_LT(ticksToRest, 400);
+        EXPECT_TRUE(isMovedBySkill || ticksInWall == 0);
+    }
 }
 
 TEST_F(Walking, ATapFarDownOnAScrolledMapFindsThePlaceInFrontOfAHouse) {
