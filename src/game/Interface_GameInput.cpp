@@ -84,12 +84,13 @@ Ref<MainObject> figureNamedAt(int x, int y) {
 struct Tap {
     int x = C::px + MainScreen::cameraMain->xCam, y = C::py + MainScreen::cameraMain->yCam;
     const Ref<Point> exit = isOnNpcOrMonster(x, y) ? nullptr : waysout::at(x, y);
+    const Ref<MainObject> named = exit ? nullptr : figureNamedAt(x, y);
 
     Tap() {
         if (exit) {
             x = exit->x;
             y = exit->y;
-        } else if (const auto named = figureNamedAt(x, y)) {
+        } else if (named) {
             x = named->x;
             y = named->y - named->hOne / 2;
         }
@@ -310,6 +311,17 @@ void Interface_Game::planWalk() {
         if (const auto pick = setObjectNear(x, y)) choose(pick);
 
     const auto isBlocked = [&](int px, int py) { return LoadMap::Tile_Stand(map->getTile(px, py)); };
+    if (tap.named && tap.named->typeObject == MainObject::CAT_NPC) {
+        // Neither covers the other when he stands beside the NPC: on his own side of her, or else on the other.
+        const int feet = tap.named->y, aside = x < hero->x ? 2 * tileSize : -2 * tileSize;
+        const Ground ground(hero->x, hero->y);
+        for (const int px : {x + aside, x - aside}) {
+            if (!ground.contains(px, feet)) continue;
+            x = px;
+            y = feet;
+            break;
+        }
+    }
     if (isBlocked(x, y)) {
         // Take a free tile in the row below instead. Near the lower edge of the map, take one in the row above.
         const int row = y > map->maxHMap - 140 ? y - tileSize : y + tileSize;

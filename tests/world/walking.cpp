@@ -428,10 +428,17 @@ TEST_F(Walking, ANameThatIsTappedStandsForWhatItNames) {
     const auto smith = person(3, MainObject::CAT_NPC, 400, 300);
     smith->name = "Grandfather Anvil";
     smith->hOne = 50;
+    const int endOfSmith = 400 + mFont::sans_7b_white->getWidth(smith->name) / 2 - 1;
     stand(plainMap(40, 30), 340, 320);
-    tapMap(400 + mFont::sans_7b_white->getWidth(smith->name) / 2 - 1, 238);
+    tapMap(endOfSmith, 238);
     tick(2);
     EXPECT_EQ(GameScreen::objFocus, smith);
+    for (const int from : {240, 560}) {
+        stand(plainMap(40, 30), from, 280);
+        tapMap(endOfSmith, 238);
+        walk();
+        EXPECT_LT(MainObject::getDistance(hero->x, hero->y, from < 400 ? 352 : 448, 300), 20) << "beside the smith";
+    }
 }
 
 TEST_F(Walking, WhoeverIsHeldUpAtAnExitGoesBackToWhereHeWasLast) {
