@@ -381,7 +381,7 @@ void Interface_Game::beginWalk() {
     hero->xStopMove = hero->yStopMove = 0;
     hero->toX = hero->x;
     hero->toY = hero->y;
-    // He may have gone on since the tap, as a talk or another window was open.
+    // He may have gone on since the tap: a step, or much further while a talk or another window was open.
     posTam = roadTo(xmovetam, ymovetam);
     hero->countAutoMove = hero->posTransRoad.empty() ? 0 : tileToJoin(hero->y, posTam);
     hero->posTransRoad = posTam;
