@@ -112,7 +112,11 @@ void Game::continueErrands(Neighbour& neighbour) {
     if (!hero.arrived) {
         hero.map = int(errands[0]);
         hero.area = 0;
-        std::tie(hero.x, hero.y) = world.arrival(*world.map(hero.map), 0);
+        const auto& map = *world.map(hero.map);
+        const auto start = std::apply(Map::tileOf, world.arrival(map, 0));
+        const auto [x, y] = placeBeside(map, start, start, busyTiles(world, map));
+        hero.x = x * tileSize + halfTile;
+        hero.y = y * tileSize + halfTile;
         neighbour.errand = 1;
         return appear(hero, ByTeleport);
     }

@@ -42,6 +42,16 @@ int tileToJoin(int yOfHero, const Array<int16_t>& road) {
     return LoadMap::Tile_Stand(C::loadmap->getTile(xOfTile2, yOfHero)) ? 1 : 2;
 }
 
+// Returns the tiles over which the hero walks from where he is to a place on the map; nothing if he is there already,
+// or if no way of at most 100 tiles leads there.
+Array<int16_t> roadTo(int x, int y) {
+    constexpr int mostSteps = 100;
+    const auto& hero = GameScreen::player;
+    const auto road =
+        C::loadmap->updateFindRoad(x / tileSize, y / tileSize, hero->x / tileSize, hero->y / tileSize, mostSteps, hero);
+    return road.size() > mostSteps ? Array<int16_t>() : Array<int16_t>(road);
+}
+
 template <class F>
 Ref<MainObject> firstFigure(F fits) {
     for (int i = 0; i < GameScreen::vecPlayers->size(); i++)
@@ -74,12 +84,13 @@ Ref<MainObject> figureNamedAt(int x, int y) {
 struct Tap {
     int x = C::px + MainScreen::cameraMain->xCam, y = C::py + MainScreen::cameraMain->yCam;
     const Ref<Point> exit = isOnNpcOrMonster(x, y) ? nullptr : waysout::at(x, y);
+    const Ref<MainObject> named = exit ? nullptr : figureNamedAt(x, y);
 
     Tap() {
         if (exit) {
             x = exit->x;
             y = exit->y;
-        } else if (const auto named = figureNamedAt(x, y)) {
+        } else if (named) {
             x = named->x;
             y = named->y - named->hOne / 2;
         }
@@ -279,7 +290,8 @@ void Interface_Game::checkChangeMapPoint() {
 
 void Interface_Game::moveTypeTouch() {
     if (Player::isGhost || Player::isBlock) return;
-    if (C::isPointerSelect && timeMove == 0) planWalk();
+    const bool isStriking = GameScreen::player->Action == MainObject::AC_FIRE;
+    if (C::isPointerSelect && (timeMove == 0 || isStriking)) planWalk();
     if (timeMove > 0) {
         if (timeMove == 1) beginWalk();
         timeMove--;
@@ -299,6 +311,17 @@ void Interface_Game::planWalk() {
         if (const auto pick = setObjectNear(x, y)) choose(pick);
 
     const auto isBlocked = [&](int px, int py) { return LoadMap::Tile_Stand(map->getTile(px, py)); };
+    if (tap.named && tap.named->typeObject == MainObject::CAT_NPC) {
+        // Neither covers the other when he stands beside the NPC: on his own side of her, or else on the other.
+        const int feet = tap.named->y, aside = x < hero->x ? 2 * tileSize : -2 * tileSize;
+        const Ground ground(hero->x, hero->y);
+        for (const int px : {x + aside, x - aside}) {
+            if (!ground.contains(px, feet)) continue;
+            x = px;
+            y = feet;
+            break;
+        }
+    }
     if (isBlocked(x, y)) {
         // Take a free tile in the row below instead. Near the lower edge of the map, take one in the row above.
         const int row = y > map->maxHMap - 140 ? y - tileSize : y + tileSize;
@@ -315,10 +338,8 @@ void Interface_Game::planWalk() {
     }
     const bool mayLeaveMap = !isFire && Player::isSendMove;
     if (!mayLeaveMap && Ground::isAtExit(x, y)) return;
-    constexpr int mostSteps = 100;
     dirTam = hero->x < x ? MainObject::DIR_RIGHT : MainObject::DIR_LEFT;
-    posTam = map->updateFindRoad(x / tileSize, y / tileSize, hero->x / tileSize, hero->y / tileSize, mostSteps, hero);
-    if (posTam.size() > mostSteps) posTam = {};
+    posTam = roadTo(x, y);
     xmovetam = x;
     ymovetam = y;
     timeMove = 2;
@@ -344,12 +365,24 @@ void Interface_Game::choose(const Ref<MainObject>& pick) {
 
 void Interface_Game::beginWalk() {
     const auto& hero = GameScreen::player;
-    if (posTam.empty() || hero->Action == MainObject::AC_DIE || hero->Action == MainObject::AC_FIRE ||
-        hero->typeActionBoat != MainObject::ACTIONBOAT_NORMAL)
+    if (posTam.empty() || hero->Action == MainObject::AC_DIE || hero->typeActionBoat != MainObject::ACTIONBOAT_NORMAL)
         return;
+    const bool isStriking = hero->Action == MainObject::AC_FIRE;
+    if (isFire && isStriking) return;
+    C::isPointerSelect = false;
+    if (!isFire) {
+        Player::setStart_EndAutoFire(false);
+        hero->skillCurrent = nullptr;
+    }
+    if (isStriking) {
+        timeMove++;  // he sets out after his blow
+        return;
+    }
     hero->xStopMove = hero->yStopMove = 0;
     hero->toX = hero->x;
     hero->toY = hero->y;
+    // He may have gone on since the tap: a step, or much further while a talk or another window was open.
+    posTam = roadTo(xmovetam, ymovetam);
     hero->countAutoMove = hero->posTransRoad.empty() ? 0 : tileToJoin(hero->y, posTam);
     hero->posTransRoad = posTam;
     hero->moves.setMayLeaveMap(!isFire && Ground::isAtExit(xmovetam, ymovetam));
@@ -358,11 +391,6 @@ void Interface_Game::beginWalk() {
     hero->Dir = dirTam;
     setMoveTo(xmovetam, ymovetam);
     posTam = {};
-    if (!isFire) {
-        Player::setStart_EndAutoFire(false);
-        hero->skillCurrent = nullptr;
-    }
-    C::isPointerSelect = false;
 }
 
 void Interface_Game::moveTypeKeypad() {

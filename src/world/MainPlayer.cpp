@@ -47,11 +47,19 @@ bool moveToFreePlace(MainPlayer& hero, Fits fits) {
 // which he could have walked, so that he is not caught on an islet. If the map has no free place, the hero stays in the
 // wall.
 void leaveWall(MainPlayer& hero) {
-    if (const auto& own = GameScreen::player; own.pointer() == &hero) {
-        const auto ground = own->moves.ground();
-        if (moveToFreePlace(hero, [&](int x, int y) { return ground.contains(x, y); })) return;
+    const auto anywhere = [](int, int) { return true; };
+    const auto& own = GameScreen::player;
+    if (own.pointer() != &hero) {
+        moveToFreePlace(hero, anywhere);
+        return;
     }
-    moveToFreePlace(hero, [](int, int) { return true; });
+    const auto ground = own->moves.ground();
+    if (!moveToFreePlace(hero, [&](int x, int y) { return ground.contains(x, y); })) moveToFreePlace(hero, anywhere);
+    if (own->posTransRoad.empty()) return;
+    // Something has pushed him off his way, which would lead him back into the wall. So he takes another.
+    constexpr int mostSteps = 100;
+    const int goal = own->posTransRoad[own->posTransRoad.size() - 1];
+    own->walkTo(int8_t(goal >> 8) * tileSize, int8_t(goal) * tileSize, mostSteps, 0);
 }
 
 bool sailsOwnShip(const MainObject& obj) { return obj.boatSea && obj.boatSea->ID == obj.ID; }

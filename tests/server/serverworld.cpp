@@ -223,7 +223,10 @@ TEST(ServerWorld, HasNeighboursWhoWalkTalkAndLeave) {
             const int id = in.readShort();
             const int x = in.readShort();
             const int y = in.readShort();
-            if (steps[id].empty()) client.send(-5, payload(S(id)));
+            if (steps[id].empty()) {
+                client.send(-5, payload(S(id)));
+                EXPECT_GE(std::abs(x - client.atlas[1].x) + std::abs(y - client.atlas[1].y), 3 * 24) << "covers Ann";
+            }
             steps[id].emplace_back(x, y);
         } else if (opcode == -5) {
             in.readBytes(8);

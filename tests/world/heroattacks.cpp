@@ -1,4 +1,6 @@
 // Whom the hero chooses, whom he may attack, and how a key becomes a cast.
+#include <algorithm>
+
 #include "effects/Effect_Spec.h"
 #include "effects/Point.h"
 #include "game/DelaySkill.h"
@@ -102,6 +104,31 @@ TEST_F(HeroAttacks, TheHeroWalksIntoReachPaysOnceAndNamesItsTargets) {
     EXPECT_EQ(outbox.take(Op::PLAYER_FIRE), Sent{Fields().S(52).B(1).B(2).S(7).S(9).bytes()});
     EXPECT_EQ(hero->Mp, 85);
     EXPECT_EQ(DelaySkill::getDelay(52)->limit, 2200);
+}
+
+TEST_F(HeroAttacks, ATapInTheMiddleOfABlowSendsTheHeroAwayAfterIt) {
+    learn(2);
+    Player::typeAutoFireMain = 1;
+    const auto exit = make<Point>(xHero - 100, yHero - 60);
+    LoadMap::vecPointChange->addElement(exit);
+    S::objFocus = monster(7, 40);
+    tick();
+    hero->setActionHotKey(2);
+    tick();
+    ASSERT_EQ(hero->Action, M::AC_FIRE);
+    outbox.sent.clear();
+    const auto tapMap = [this](int x, int y) {
+        tap(x - MainScreen::cameraMain->xCam, y - MainScreen::cameraMain->yCam);
+        tick();
+    };
+    tapMap(hero->x + 60, hero->y + 90);
+    tapMap(exit->x, exit->y);
+    EXPECT_EQ(hero->Action, M::AC_FIRE);
+    tick(90);
+    EXPECT_LT(M::getDistance(hero->x, hero->y, exit->x, exit->y), 24) << "where the last tap was";
+    const auto places = outbox.take(Op::OBJ_MOVE);
+    EXPECT_TRUE(std::ranges::count(places, Fields().S(exit->x).S(exit->y).bytes())) << "he asks to leave";
+    LoadMap::vecPointChange->removeAllElements();
 }
 
 TEST_F(HeroAttacks, WhatCannotBeCastCostsNothing) {

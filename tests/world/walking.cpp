@@ -11,6 +11,7 @@
 #include "game/Hotkey.h"
 #include "game/Interface_Game.h"
 #include "items/MainItem.h"
+#include "platform/CRes.h"
 #include "platform/mFont.h"
 #include "readers/ReadMessenge.h"
 #include "social/ChatTextField.h"
@@ -318,6 +319,43 @@ TEST_F(Walking, ATapLeadsTheHeroRoundTheWalls) {
     EXPECT_EQ(hero->y / 24, 1);
 }
 
+// A skill moves the hero off his way, or he walks on behind a dialog after a second tap. Between these stalls, a way
+// that begins elsewhere would lead him into a wall again and again.
+TEST_F(Walking, NothingLeavesTheHeroRunningOnTheSpot) {
+    const std::vector<std::string> stalls{"aaaaaaaaaaaaaaaa", "aaakkkaaakkkaaaa", "aaakkkaaakkkaaka",
+                                          "aaaaaaaaaaaaaaaa", "akkkaaakkkaaakka", "akkkaaakkkaaakka",
+                                          "aaaaaaaaaaaaaaaa", "aaakkkaaakkkaaaa", "aaaaaaaaaaaaaaaa"};
+    const auto spot = [] { return std::pair(CRes::random(16) * 24 + 12, CRes::random(3) * 72 + 12); };
+    for (int i = 0; i < 1000; i++) {
+        const auto [x, y] = spot();
+        const auto [xFirst, yFirst] = spot();
+        const auto [xNext, yNext] = spot();
+        const int ticks = CRes::random(30);
+        const bool isMovedBySkill = i % 2 == 0;
+        stand(tiles(0, stalls), x, y);
+        tapMap(xFirst, yFirst);
+        tick(2 + ticks);
+        if (isMovedBySkill) {
+            hero->moves.setMovedBySkill();
+            hero->x += CRes::random(160) - 80;
+            hero->y += CRes::random(80) - 40;
+        } else {
+            tapMap(xNext, yNext);
+            tick();
+            C::currentDialog = make<MsgDialog>();
+            tick(ticks);
+            C::currentDialog = nullptr;
+        }
+        int ticksInWall = 0, ticksToRest = 0;
+        for (; ticksToRest < 400 && (ticksToRest < 2 || !hero->posTransRoad.empty()); ticksToRest++) {
+            tick();
+            ticksInWall += LoadMap::Tile_Stand(C::loadmap->getTile(hero->x, hero->y));
+        }
+        EXPECT_LT(ticksToRest, 400);
+        EXPECT_TRUE(isMovedBySkill || ticksInWall == 0);
+    }
+}
+
 TEST_F(Walking, ATapFarDownOnAScrolledMapFindsThePlaceInFrontOfAHouse) {
     std::vector<std::string> rows(30, std::string(40, 'a'));
     for (int i = 8; i <= 16; i++) rows[14][size_t(i)] = 'k';
@@ -390,10 +428,17 @@ TEST_F(Walking, ANameThatIsTappedStandsForWhatItNames) {
     const auto smith = person(3, MainObject::CAT_NPC, 400, 300);
     smith->name = "Grandfather Anvil";
     smith->hOne = 50;
+    const int endOfSmith = 400 + mFont::sans_7b_white->getWidth(smith->name) / 2 - 1;
     stand(plainMap(40, 30), 340, 320);
-    tapMap(400 + mFont::sans_7b_white->getWidth(smith->name) / 2 - 1, 238);
+    tapMap(endOfSmith, 238);
     tick(2);
     EXPECT_EQ(GameScreen::objFocus, smith);
+    for (const int from : {240, 560}) {
+        stand(plainMap(40, 30), from, 280);
+        tapMap(endOfSmith, 238);
+        walk();
+        EXPECT_LT(MainObject::getDistance(hero->x, hero->y, from < 400 ? 352 : 448, 300), 20) << "beside the smith";
+    }
 }
 
 TEST_F(Walking, WhoeverIsHeldUpAtAnExitGoesBackToWhereHeWasLast) {
