@@ -113,7 +113,7 @@ TEST(ServerSocial, WordsReachWhomTheyAreForInTheirLanguage) {
     EXPECT_EQ(heard.readUTF(), "Nhóm");
     EXPECT_EQ(heard.readUTF(), "Ann: {0} ahoy");
     std::string asLongAsAClientLetsHimType;
-    for (int i = 0; i < 500; i++) asLongAsAClientLetsHimType += "ệ";
+    for (int i = 0; i < 500; i++) asLongAsAClientLetsHimType += "🐙";
     ann.ask(CHAT_TAB, "UBob U" + asLongAsAClientLetsHimType);
     heard = bob.await(CHAT_TAB);
     heard.readUTF();
