@@ -2,6 +2,7 @@
 
 #include "character/MsgUpdateHeart.h"
 #include "character/ScreenJoinItem.h"
+#include "character/SkinUpgradeScreen.h"
 #include "character/SplitScreen.h"
 #include "items/Item.h"
 #include "items/MainInfoItem.h"
@@ -400,6 +401,11 @@ TEST_F(Bargains, AnOutfitIsRaisedForItsOwnPrice) {
     wait(30);
     press();
     take(1);
+    const auto window = as<SkinUpgradeScreen>(C::currentScreen);
+    window->IdSelect = -1;
+    window->idSelect2 = window->vecDa->indexOf(MainItem::getItemVec(POTION, 50, window->vecDa));
+    window->getItemCurNew();
+    window->cmdBovao->perform();  // a stone that comes too late
     untilAsked("Raise Fisher's Gear to +1 for 100 Peso?");
     wait(30);
     agree();
