@@ -13,6 +13,7 @@
 #include "tests/support/RichWorld.h"
 #include "tests/support/Wire.h"
 #include "ui/iCommand.h"
+#include "ui/InputDialog.h"
 #include "ui/Menu.h"
 #include "ui/MsgDialog.h"
 
@@ -344,7 +345,7 @@ TEST_F(Bargains, AWindowThatIsClosedAsksNothing) {
     const auto expectNoQuestion = [this] {
         C::gameScr->Show();
         wait(60);
-        EXPECT_FALSE(C::currentDialog);
+        EXPECT_FALSE(C::currentDialog || C::subDialog);
     };
     for (const char* workshop : {"Enhance", "Transform", "Split Item"}) {
         SCOPED_TRACE(workshop);
@@ -358,6 +359,14 @@ TEST_F(Bargains, AWindowThatIsClosedAsksNothing) {
     pick("Chest");
     until([] { return C::currentScreen == C::tabShopScr; });
     TabChest::cmdUpgrade->perform();
+    expectNoQuestion();
+    GlobalService::gI()->shop_NPC(keeper);
+    pick("Market");
+    until([] { return C::currentScreen == C::tabMarketScr; });
+    C::tabInvenMarket->IdSelect = Player::vecInventory->indexOf(inBag(POTION, 50));
+    C::tabInvenMarket->getItemCurNew();
+    C::tabInvenMarket->cmdSellMarket->perform();
+    as<InputDialog>(C::subDialog)->okCMD->perform();
     expectNoQuestion();
     EXPECT_EQ(levels(), (std::vector{0, 2, 9, 15}));
 }
