@@ -339,6 +339,13 @@ TEST_F(Bargains, APieceThatIsTappedDuringThePressChangesNothing) {
     wait(30);
     EXPECT_EQ(server.requests(Op::REBUILD_ITEM).size(), asked + 1) << "the piece, and no work";
     EXPECT_EQ(slots()[0], gloves[HIGH]);
+
+    visit(smith, "Split Item");
+    put(EQUIPMENT, gloves[PLAIN], 0);
+    offer(EQUIPMENT, gloves[LOW]);
+    screen()->cmdUpgrade->perform();
+    wait(30);
+    EXPECT_EQ(levels(), (std::vector{0, 2, 9, 15})) << "the player means the piece that he has put in last";
 }
 
 TEST_F(Bargains, AWindowThatIsClosedAsksNothing) {
