@@ -115,6 +115,7 @@ void Auction::bid(Client& client, int row) {
     lot.bidder = me;
     lot.ends = next == buyOut ? now() : std::max(lot.ends, now() + secondsAfterBid);
     announce(row);
+    if (next == buyOut) remindWinner(lot, secondsToCollect / 60);
 }
 
 void Auction::handOver(Client& client, int row, int price) {

@@ -211,6 +211,8 @@ void SkinUpgradeScreen::putOrTake(bool isPut) {
     else if (itemCur->typeObject == O::CAT_POTION)
         for (place = firstStoneSlot; slot(place);) place++;
     if (place < 0 || place >= mItemUpgrade.size()) return;
+    // No stone may come into its slot behind a question: the player's answer would use it up, too.
+    if (place != SLOT_MAIN && OnePress::isAnswerAwaited(OnePress::Workshop)) return;
     if (place != SLOT_MAIN && !slot(0)) return C::Start_Normal_Only_CmdClose_DiaLog(T::nullItemUpgrade);
     askToPutOrTake(itemCur, place, isPut);
 }

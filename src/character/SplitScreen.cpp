@@ -212,6 +212,7 @@ void SplitScreen::putIn(int16_t count) {
     auto& service = *GlobalService::gI();
     switch (typeRebuild) {
         case RE_SPLIT:
+            OnePress::notePress(OnePress::Slot);
             return service.Split_Item(R::SPLIT_TYPE_SPLIT, R::SPLIT_ACTION_BO_VAO, itemCur->ID, itemCur->typeObject, 1);
         case RE_DUT:
         case RE_SIEU_NANGCAPITEM:
@@ -262,8 +263,8 @@ void SplitScreen::workOnSlots(int index) {
     const auto item = slot(0), other = slot(1);
     const bool needsBoth = index == CMD_SET_STONE || index == CMD_TRANSFER || index == CMD_RELIC ||
                            index == CMD_PERFECT || index == CMD_AWAKEN || index == CMD_SUPER_STONE;
-    // While an item is on its way into a slot, the button does nothing: the server would work on an item that the
-    // player doesn't see there yet.
+    // While an item is on its way into a slot, the button does nothing: the player may mean this item, or the one that
+    // he still sees there.
     if (OnePress::isAnswerAwaited(OnePress::Slot)) return;
     // While a needed slot is empty, a press sends nothing. It must not count, or OnePress would refuse the next one.
     if (item && (other || !needsBoth) && !OnePress::acceptPress(OnePress::Workshop)) return;

@@ -267,6 +267,7 @@ bool TabInventory::performAnswerAboutItem(int index, int subIndex) {
             moveItemInQuestion(GlobalService::SET_INVEN_TO_CHEST, itemInQuestion->numPotion);
             break;
         case doOfferTyped:
+            if (!OnePress::acceptPress(OnePress::Market, itemInQuestion->ID)) return true;
             server()->Market(GlobalService::MARKET_SELL_ANY_ITEM_FORM_INVEN, indexMarket, itemInQuestion->ID,
                              itemInQuestion->typeObject,
                              asCount(std::min<int>(typedAmount(), itemInQuestion->numPotion)));

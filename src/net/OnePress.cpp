@@ -111,6 +111,8 @@ constexpr Answer answers[] = {
      nextIsNot<R::RE_ITEM_SET, R::RE_ITEM_REMOVE, R::RE_DA_SIEU_SET_DA_SC, R::RE_DA_SIEU_SET_DA_NL>},
     {OnePress::Slot, Cmd_Message::REBUILD_ITEM,
      nextIs<R::RE_ITEM_SET, R::RE_ITEM_ERROR, R::RE_DA_SIEU_SET_DA_SC, R::RE_DA_SIEU_SET_DA_NL>},
+    {OnePress::Slot, Cmd_Message::SPLIT_ITEM,
+     nextIsThenAnyOf<R::SPLIT_TYPE_SPLIT, R::SPLIT_ACTION_BO_VAO, R::SPLIT_ACTION_LOI>},
     {OnePress::Workshop, Cmd_Message::SPLIT_ITEM,
      nextIsThenAnyOf<R::SPLIT_TYPE_SPLIT, R::SPLIT_ACTION_XONG, R::SPLIT_ACTION_LOI>},
     {OnePress::Workshop, Cmd_Message::SPLIT_ITEM,

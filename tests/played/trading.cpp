@@ -624,6 +624,22 @@ TEST(Stalls, TheWinnerOfALotPaysHisBidWhenItHasEnded) {
     EXPECT_TRUE(notice.starts_with("You have won this lot")) << notice;
 }
 
+TEST(Stalls, ABidThatReachesThePriceOfBuyingWinsAtOnce) {
+    constexpr int AUCTION = -91, NOTICE = -31, bid = 1;
+    server::Server server(optionsFor(""));
+    RawClient first(server, 1), second(server, 1);
+    play(first, "First");
+    play(second, "Second");
+    for (const char* name : {"First", "Second"}) server.hero(name)->numbers["medals"] = 30;
+    for (size_t bids = 0; bids < 21; bids++) {
+        (bids % 2 ? second : first).send(AUCTION, payload(B(bid), B(0)));
+        while (server.requests(AUCTION).size() <= bids) server.step(0);
+    }
+    auto notice = first.await(NOTICE);
+    notice.readByte();
+    EXPECT_EQ(notice.readUTF(), "You have won this lot: Golden Chest. Collect it at the auction within 10 minutes.");
+}
+
 TEST(Stalls, ARowOfTheLastMenuOpensNothingInTheNext) {
     constexpr int FORM = -58, topaz = 2, medals = 3;
     server::Server server(optionsFor(""));

@@ -2,6 +2,7 @@
 
 #include "character/MsgUpdateHeart.h"
 #include "character/ScreenJoinItem.h"
+#include "character/SkinUpgradeScreen.h"
 #include "character/SplitScreen.h"
 #include "items/Item.h"
 #include "items/MainInfoItem.h"
@@ -12,6 +13,7 @@
 #include "tests/support/RichWorld.h"
 #include "tests/support/Wire.h"
 #include "ui/iCommand.h"
+#include "ui/InputDialog.h"
 #include "ui/Menu.h"
 #include "ui/MsgDialog.h"
 
@@ -337,13 +339,20 @@ TEST_F(Bargains, APieceThatIsTappedDuringThePressChangesNothing) {
     wait(30);
     EXPECT_EQ(server.requests(Op::REBUILD_ITEM).size(), asked + 1) << "the piece, and no work";
     EXPECT_EQ(slots()[0], gloves[HIGH]);
+
+    visit(smith, "Split Item");
+    put(EQUIPMENT, gloves[PLAIN], 0);
+    offer(EQUIPMENT, gloves[LOW]);
+    screen()->cmdUpgrade->perform();
+    wait(30);
+    EXPECT_EQ(levels(), (std::vector{0, 2, 9, 15})) << "the player means the piece that he has put in last";
 }
 
 TEST_F(Bargains, AWindowThatIsClosedAsksNothing) {
     const auto expectNoQuestion = [this] {
         C::gameScr->Show();
         wait(60);
-        EXPECT_FALSE(C::currentDialog);
+        EXPECT_FALSE(C::currentDialog || C::subDialog);
     };
     for (const char* workshop : {"Enhance", "Transform", "Split Item"}) {
         SCOPED_TRACE(workshop);
@@ -357,6 +366,14 @@ TEST_F(Bargains, AWindowThatIsClosedAsksNothing) {
     pick("Chest");
     until([] { return C::currentScreen == C::tabShopScr; });
     TabChest::cmdUpgrade->perform();
+    expectNoQuestion();
+    GlobalService::gI()->shop_NPC(keeper);
+    pick("Market");
+    until([] { return C::currentScreen == C::tabMarketScr; });
+    C::tabInvenMarket->IdSelect = Player::vecInventory->indexOf(inBag(POTION, 50));
+    C::tabInvenMarket->getItemCurNew();
+    C::tabInvenMarket->cmdSellMarket->perform();
+    as<InputDialog>(C::subDialog)->okCMD->perform();
     expectNoQuestion();
     EXPECT_EQ(levels(), (std::vector{0, 2, 9, 15}));
 }
@@ -400,6 +417,11 @@ TEST_F(Bargains, AnOutfitIsRaisedForItsOwnPrice) {
     wait(30);
     press();
     take(1);
+    const auto window = as<SkinUpgradeScreen>(C::currentScreen);
+    window->IdSelect = -1;
+    window->idSelect2 = window->vecDa->indexOf(MainItem::getItemVec(POTION, 50, window->vecDa));
+    window->getItemCurNew();
+    window->cmdBovao->perform();  // a stone that comes too late
     untilAsked("Raise Fisher's Gear to +1 for 100 Peso?");
     wait(30);
     agree();
