@@ -312,6 +312,7 @@ void Interface_Game::planWalk() {
 
     const auto isBlocked = [&](int px, int py) { return LoadMap::Tile_Stand(map->getTile(px, py)); };
     if (tap.named && tap.named->typeObject == MainObject::CAT_NPC) {
+        GameScreen::objFocus = tap.named;  // so that the talk key is for her, not for somebody whom he has just passed
         // Neither covers the other when he stands beside the NPC: on his own side of her, or else on the other.
         const int feet = tap.named->y, aside = x < hero->x ? 2 * tileSize : -2 * tileSize;
         const Ground ground(hero->x, hero->y);
@@ -358,6 +359,9 @@ void Interface_Game::choose(const Ref<MainObject>& pick) {
     // A hero who goes to an opponent or an NPC beside an exit does not leave the map.
     if (isFoe || pick->typeObject == MainObject::CAT_NPC) touched.isSet = false;
     if (!isFoe) return;
+    // During a blow the foe's own setTouchPoint() does nothing, and an earlier tap on the ground may have ended the
+    // fight.
+    if (hero->Action == MainObject::AC_FIRE) Player::setStart_EndAutoFire(true);
     GameScreen::addEffectEnd_ObjTo(Effect_End::END_FOCUS_TOUCH, 0, pick->x, pick->y, pick->ID, pick->typeObject,
                                    int8_t(0), nullptr);
     isFire = true;

@@ -93,8 +93,13 @@ void Player::setActionHotKey(int index) {
     GameCanvas::clearAll();
     if (index == noKey) return;
     if (isGhost) return sendGhostKey(index);
-    if (isBusy(*this)) return;
     const auto hot = hotkeyPlayer[currentTab][index];
+    if (const auto& hud = S::interfaceGame; hud->timeMove > 0 && hot->skill) {
+        // The player has just tapped the ground or an exit, and now wants to fight on instead.
+        hud->forgetTouch();
+        if (Action == AC_FIRE) setStart_EndAutoFire(true);
+    }
+    if (isBusy(*this)) return;
     if (const auto item = hot->itemcur)
         item->Use_Item();
     else if (hot->skill && hot->skill->isBuff && !GameCanvas::loadmap->mapLang() && setSkillBuff(0, hot))

@@ -1,5 +1,6 @@
 // Whom the hero chooses, whom he may attack, and how a key becomes a cast.
 #include <algorithm>
+#include <functional>
 
 #include "effects/Effect_Spec.h"
 #include "effects/Point.h"
@@ -129,6 +130,33 @@ TEST_F(HeroAttacks, ATapInTheMiddleOfABlowSendsTheHeroAwayAfterIt) {
     const auto places = outbox.take(Op::OBJ_MOVE);
     EXPECT_TRUE(std::ranges::count(places, Fields().S(exit->x).S(exit->y).bytes())) << "he asks to leave";
     LoadMap::vecPointChange->removeAllElements();
+}
+
+TEST_F(HeroAttacks, WhoeverThenTapsAFoeOrASkillFightsOn) {
+    learn(2);
+    Player::typeAutoFireMain = 1;
+    const auto clam = monster(7, 40);
+    const auto tapMap = [this](int x, int y) {
+        tap(x - MainScreen::cameraMain->xCam, y - MainScreen::cameraMain->yCam);
+        tick();
+    };
+    const std::function<void()> wishes[] = {[&] { tapMap(clam->x, clam->y - clam->hOne / 2); },
+                                            [&] { hero->setActionHotKey(2); }};
+    const auto waitForBlow = [this] {
+        for (int i = 0; i < 150 && hero->Action != M::AC_FIRE; i++) tick();
+        return hero->Action == M::AC_FIRE;
+    };
+    S::objFocus = clam;
+    hero->setActionHotKey(2);
+    for (const auto& wish : wishes) {
+        ASSERT_TRUE(waitForBlow());
+        tapMap(hero->x + 60, hero->y + 90);
+        wish();
+        ASSERT_EQ(hero->Action, M::AC_FIRE);
+        tick(30);
+        EXPECT_TRUE(waitForBlow()) << &wish - wishes;
+        tick(30);
+    }
 }
 
 TEST_F(HeroAttacks, WhatCannotBeCastCostsNothing) {

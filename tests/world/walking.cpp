@@ -433,10 +433,13 @@ TEST_F(Walking, ANameThatIsTappedStandsForWhatItNames) {
     tapMap(endOfSmith, 238);
     tick(2);
     EXPECT_EQ(GameScreen::objFocus, smith);
+    const auto clerk = person(4, MainObject::CAT_NPC, 400, 180);
     for (const int from : {240, 560}) {
         stand(plainMap(40, 30), from, 280);
+        GameScreen::objFocus = clerk;
         tapMap(endOfSmith, 238);
         walk();
+        EXPECT_EQ(GameScreen::objFocus, smith) << "not whom the hero passes";
         EXPECT_LT(MainObject::getDistance(hero->x, hero->y, from < 400 ? 352 : 448, 300), 20) << "beside the smith";
     }
 }
