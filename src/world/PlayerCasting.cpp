@@ -94,7 +94,7 @@ void Player::setActionHotKey(int index) {
     if (index == noKey) return;
     if (isGhost) return sendGhostKey(index);
     const auto hot = hotkeyPlayer[currentTab][index];
-    if (const auto& hud = S::interfaceGame; hud->timeMove > 0 && hot->skill) {
+    if (const auto& hud = S::interfaceGame; hud->timeMove > 0 && hot->skill && !hot->skill->isBuff) {
         // The player has just tapped the ground or an exit, and now wants to fight on instead.
         hud->forgetTouch();
         if (Action == AC_FIRE) setStart_EndAutoFire(true);
