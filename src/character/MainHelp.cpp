@@ -35,7 +35,7 @@ constexpr int NONE = -2, OFF = -1;
 // The widths of hints, in pixels.
 constexpr int narrow = 100, wide = 140;
 
-enum Command { OFFER_GUIDE = 0, ANSWER = 1, WELCOMED = 2 };
+enum Command { CMD_OFFER_GUIDE = 0, CMD_ANSWER = 1, CMD_WELCOMED = 2 };
 // Which corner of a hint's box lies at its (x, y).
 enum Corner { TOP_LEFT = 0, TOP_RIGHT = 1, BOTTOM_LEFT = 2, MIDDLE = 3, BOTTOM_MIDDLE = 33, BOTTOM_RIGHT = -1 };
 // Where the hand points.
@@ -247,8 +247,8 @@ void layOut(H& hint) {
 
 void offerGuide(const Ref<H>& owner) {
     const auto answers = make<mVector<iCommand>>();
-    answers->addElement(make<iCommand>(T::textHelp, int(ANSWER), 1, owner));
-    answers->addElement(make<iCommand>(T::boqua, int(ANSWER), 0, owner));
+    answers->addElement(make<iCommand>(T::textHelp, int(CMD_ANSWER), 1, owner));
+    answers->addElement(make<iCommand>(T::boqua, int(CMD_ANSWER), 0, owner));
     C::Start_Normal_DiaLog(T::mHelp[1], answers, false);
 }
 
@@ -269,7 +269,7 @@ void MainHelp::create(int kind, int sub) {
         if (lesson->place) guarded("the place of a hint", [&] { lesson->place(*this); });
         layOut(*this);
     } else if (type == HELLO_1) {
-        cmd = make<iCommand>(T::close, int(WELCOMED), self(this));
+        cmd = make<iCommand>(T::close, int(CMD_WELCOMED), self(this));
         C::Start_Normal_DiaLog(T::mHelp[0] + forum, cmd, false);
     } else if (type == BEGINNEW) {
         offerGuide(self(this));
@@ -361,10 +361,10 @@ void MainHelp::setActionHelp() {
 }
 
 void MainHelp::commandPointer(int index, int subIndex) {
-    if (index == OFFER_GUIDE) return offerGuide(self(this));  // nothing sends this command
-    if (index != WELCOMED && index != ANSWER) return;
+    if (index == CMD_OFFER_GUIDE) return offerGuide(self(this));  // nothing sends this command
+    if (index != CMD_WELCOMED && index != CMD_ANSWER) return;
     C::end_Dialog();
-    if (index == WELCOMED) {
+    if (index == CMD_WELCOMED) {
         save(BEGINNEW);
         GlobalService::gI()->BeginGame();
     } else if (subIndex == 1) {

@@ -21,7 +21,7 @@
 
 namespace {
 
-enum Command { NEXT_WORDS = 0, CLOSE_OR_RESTART = 1, ACCEPT = 2, TALK_AGAIN = 3, HAND_IN = 4 };
+enum Command { CMD_NEXT_WORDS = 0, CMD_CLOSE_OR_RESTART = 1, CMD_ACCEPT = 2, CMD_TALK_AGAIN = 3, CMD_HAND_IN = 4 };
 
 Ref<MainObject> personOf(int id) { return MainObject::get_Object(int16_t(id), MainObject::CAT_NPC); }
 
@@ -109,7 +109,7 @@ const std::string& MainQuest::getMainSub() const {
 void MainQuest::beginQuest(int16_t IDObj) {
     step = 0;
     const bool isGiver = IDObj == idNPC, isDone = statusQuest == STATUSQUEST_FINISH;
-    if (isGiver && (isDone || statusQuest == STATUSQUEST_ADD)) return commandPointer(NEXT_WORDS, 0);
+    if (isGiver && (isDone || statusQuest == STATUSQUEST_ADD)) return commandPointer(CMD_NEXT_WORDS, 0);
     const bool isReminded = isGiver ? statusQuest == STATUSQUEST_CURRENT : isDone && IDObj == idNPC_Sub;
     if (const auto person = personOf(IDObj); person && isReminded) person->strChatPopup = strNhacNho;
 }
@@ -135,24 +135,26 @@ void MainQuest::nextStep() {
 }
 
 Ref<iCommand> MainQuest::setCmd() {
-    const int action = step < mstrTalk.size() - 1 ? NEXT_WORDS : statusQuest == STATUSQUEST_FINISH ? HAND_IN : ACCEPT;
+    const int action = step < mstrTalk.size() - 1          ? CMD_NEXT_WORDS
+                       : statusQuest == STATUSQUEST_FINISH ? CMD_HAND_IN
+                                                           : CMD_ACCEPT;
     return make<iCommand>(T::next + " >>", action, self(this));
 }
 
 Ref<iCommand> MainQuest::setCmdDialog() {
     if (statusQuest != STATUSQUEST_ADD && statusQuest != STATUSQUEST_FINISH) return {};
-    return make<iCommand>(statusQuest == STATUSQUEST_ADD ? T::nhanQuest : T::traQuest, int(TALK_AGAIN), self(this));
+    return make<iCommand>(statusQuest == STATUSQUEST_ADD ? T::nhanQuest : T::traQuest, int(CMD_TALK_AGAIN), self(this));
 }
 
 Ref<iCommand> MainQuest::getCmeTabQuest() { return TabQuest::cmdShow; }
 
 void MainQuest::commandPointer(int index, int subIndex) {
     switch (index) {
-        case NEXT_WORDS:
+        case CMD_NEXT_WORDS:
             // The start of a talk does not wait for the text of an earlier talk to be complete.
             if (step == 0 || wasTextCompleteElseShowRest()) nextStep();
             return;
-        case CLOSE_OR_RESTART:  // nothing sends this command
+        case CMD_CLOSE_OR_RESTART:  // nothing sends this command
             if (!wasTextCompleteElseShowRest()) return;
             if (const auto person = personOf(idNPC)) person->chat = nullptr;
             GameScreen::player->chat = nullptr;
@@ -160,15 +162,15 @@ void MainQuest::commandPointer(int index, int subIndex) {
             GameCanvas::menuCur->doCloseMenu();
             if (const auto cmd = setCmdDialog()) cmd->perform();  // begins the talk again
             return;
-        case ACCEPT:
+        case CMD_ACCEPT:
             endTalk();
             if (!isTooEarly(*this)) askServer(ReadMessenge::QUEST_ADD, ID);
             return;
-        case TALK_AGAIN:
+        case CMD_TALK_AGAIN:
             endTalk();
             step = 0;
             return nextStep();
-        case HAND_IN:
+        case CMD_HAND_IN:
             endTalk();
             askServer(ReadMessenge::QUEST_ACTION_FINISH, ID);
             Player::idNPCQuestCur = int16_t(idNPC);

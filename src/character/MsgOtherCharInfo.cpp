@@ -25,8 +25,8 @@ namespace {
 
 using C = GameCanvas;
 
-// Nothing sends FORGET_CHALLENGE.
-enum Command { FORGET_CHALLENGE = 0, CLOSE = 1, ACCEPT = 2 };
+// Nothing sends CMD_FORGET_CHALLENGE.
+enum Command { CMD_FORGET_CHALLENGE = 0, CMD_ACCEPT = 2 };
 // The slots 0 to 7 stand in two columns at the sides, row by row. The last two stand between them.
 constexpr int firstMiddleSlot = 8, lastMiddleSlot = 9;
 constexpr int hBadge = 15, topLevel = 100;
@@ -38,9 +38,9 @@ void MsgOtherCharInfo::create(const Ref<MainObject>& shown) {
     obj = shown;
     if (!obj) return;
     beginDia();
-    right = backCMD = cmdClose = setPosCMD(make<iCommand>(T::close, int(CLOSE), self(this)), POS_RIGHT);
+    right = backCMD = cmdClose = setPosCMD(make<iCommand>(T::close, int(CMD_CLOSE), self(this)), POS_RIGHT);
     if (infoFight && infoFight->name == obj->name) challenge = std::exchange(infoFight, nullptr);
-    if (challenge) left = cmdfight = setPosCMD(make<iCommand>(T::chapnhan, int(ACCEPT), self(this)), POS_LEFT);
+    if (challenge) left = cmdfight = setPosCMD(make<iCommand>(T::chapnhan, int(CMD_ACCEPT), self(this)), POS_LEFT);
     yLechChar = std::max(0, obj->hOne - 52) + (obj->indexFullSet > 0 ? 15 : 0);
     wItem = 27;
     wDia = wShowPaper = maxWShow;
@@ -69,7 +69,7 @@ void MsgOtherCharInfo::placeSlots() {
 }
 
 void MsgOtherCharInfo::commandPointer(int index, int subIndex) {
-    if (index == ACCEPT) {
+    if (index == CMD_ACCEPT) {
         if (!challenge) return;
         GlobalService::gI()->Fight(GlobalService::FIGHT_ACC, int16_t(challenge->id), challenge->typeFight);
         if (const auto& inbox = C::eventScr; inbox && inbox->vecPlayer) inbox->vecPlayer->removeElement(challenge);
@@ -78,8 +78,7 @@ void MsgOtherCharInfo::commandPointer(int index, int subIndex) {
         challenge = nullptr;
         return;
     }
-    if (index == CLOSE) C::end_Dialog();
-    if (index == CLOSE || index == FORGET_CHALLENGE) infoFight = nullptr;
+    if (index == CMD_CLOSE || index == CMD_FORGET_CHALLENGE) infoFight = nullptr;
     MsgDialog::commandPointer(index, subIndex);
 }
 

@@ -25,7 +25,7 @@ namespace {
 
 using C = GameCanvas;
 
-constexpr int CLOSE = 0;
+constexpr int CMD_CLOSE = 0;
 
 int rows() { return Player::vecMaxLevelAttri ? Player::vecMaxLevelAttri->size() : 0; }
 
@@ -48,7 +48,7 @@ void ScreenMaxLevel::create() {
     y = MotherCanvas::hh - h / 2;
     wItemCur = C::isTouch ? 24 : 20;
     list = make<ListNew>();
-    right = backCMD = cmdClose = make<iCommand>(T::close, CLOSE, self(this));
+    right = backCMD = cmdClose = make<iCommand>(T::close, CMD_CLOSE, self(this));
     if (C::isTouch) cmdClose->setPos(x + w - 14, y + 14, MainTab::fraCloseTab2, "");
 }
 
@@ -65,7 +65,7 @@ void ScreenMaxLevel::setAction(int ac) {
 }
 
 void ScreenMaxLevel::commandPointer(int index, int subIndex) {
-    if (index == CLOSE) C::gameScr->Show();
+    if (index == CMD_CLOSE) C::gameScr->Show();
 }
 
 bool ScreenMaxLevel::keyBack() {

@@ -26,7 +26,7 @@ namespace {
 using C = GameCanvas;
 
 constexpr int attributeMost = 80;
-enum Command { SPEND = 0, SPEND_SO_MANY = 2 };
+enum Command { CMD_SPEND = 0, CMD_SPEND_SO_MANY = 2 };
 
 // The page has two views. Their titles stand side by side at its top.
 int xBetweenTitles() { return MainTab::xTab + (MainTab::wTab - 22) / 2 + 22; }
@@ -51,7 +51,7 @@ void TabInfo::create(const std::string& name) {
 }
 
 void TabInfo::initCmd() {
-    cmdSetPoint = setPosCMD(make<iCommand>(T::cmdSetPoint, int(SPEND), self(this)), POS_CENTER);
+    cmdSetPoint = setPosCMD(make<iCommand>(T::cmdSetPoint, int(CMD_SPEND), self(this)), POS_CENTER);
     center = okCMD = levelTab == LEVEL_TIEMNANG && C::isTouchNoOrPC() ? cmdSetPoint : nullptr;
 }
 
@@ -77,8 +77,8 @@ void TabInfo::updateChangeTabInfo() {
 // -- Spending points -------------------------------------------------------------------------------------------------
 
 void TabInfo::commandPointer(int index, int subIndex) {
-    if (index == SPEND) return spend();
-    if (index != SPEND_SO_MANY) return;
+    if (index == CMD_SPEND) return spend();
+    if (index != CMD_SPEND_SO_MANY) return;
     // The player has chosen a number of points in the dialog that spend() opens. The second half of a double press
     // would hit the page under the dialog, and must not spend another point.
     OnePress::notePress(OnePress::Point);
@@ -101,7 +101,7 @@ void TabInfo::spend() {
     for (const int step : mNumAttri) {
         const int n = std::min({step, points, attributeMost - attribute->value});
         if (std::exchange(last, n) == n) continue;
-        buttons->addElement(make<iCommand>("+" + std::to_string(n), int(SPEND_SO_MANY), n, self(this)));
+        buttons->addElement(make<iCommand>("+" + std::to_string(n), int(CMD_SPEND_SO_MANY), n, self(this)));
         if (C::isTouch) buttons->lastElement()->levelSmall = 3;
     }
     const auto& name = IdSelect < T::mAttribute.size() ? T::mAttribute[IdSelect] : attribute->name;

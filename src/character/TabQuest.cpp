@@ -19,7 +19,7 @@ namespace {
 
 using C = GameCanvas;
 
-constexpr int SHOW = 0;
+constexpr int CMD_SHOW = 0;
 constexpr int xTitle = 30, xPlace = 36;
 
 // Returns a quest's title in the list. A quest that the hero has not accepted yet is only called new: the person who
@@ -41,7 +41,7 @@ void TabQuest::create(const std::string& name) {
     maxPaint = quot(hCur, wItemCur) + 1;
 }
 
-void TabQuest::initCmd() { cmdShow = make<iCommand>(T::show, SHOW, self(this)); }
+void TabQuest::initCmd() { cmdShow = make<iCommand>(T::show, CMD_SHOW, self(this)); }
 
 void TabQuest::beginFocus() {
     list = makeListWithBar(Player::vecQuest->size() * wItemCur + 3 * miniItem, *scrQuest);
@@ -58,7 +58,7 @@ void TabQuest::getQuestCur(int id) {
 }
 
 void TabQuest::commandPointer(int index, int subIndex) {
-    if (index == SHOW && questCur) showDialogQuest();
+    if (index == CMD_SHOW && questCur) showDialogQuest();
 }
 
 void TabQuest::showDialogQuest() {

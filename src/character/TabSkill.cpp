@@ -28,8 +28,8 @@ namespace {
 using C = GameCanvas;
 
 constexpr int hotKeys = 6;
-enum Command { ASK_POINTS = 0, SPEND = 1, CHOOSE_KEY = 3, BIND = 4 };
-// The sub-indexes of SPEND: how many points it spends.
+enum Command { CMD_ASK_POINTS = 0, CMD_SPEND = 1, CMD_CHOOSE_KEY = 3, CMD_BIND = 4 };
+// The sub-indexes of CMD_SPEND: how many points it spends.
 enum Points { AS_TYPED = 0, ONE = 1 };
 
 bool isAttack(const Skill_Info& skill) {
@@ -85,8 +85,8 @@ void TabSkill::create(const std::string& name) {
 }
 
 void TabSkill::initCmd() {
-    cmdSetHotKey = make<iCommand>(T::cmdHotKey, int(CHOOSE_KEY), self(this));
-    cmdSetPoint = make<iCommand>(T::congDiem, int(ASK_POINTS), self(this));
+    cmdSetHotKey = make<iCommand>(T::cmdHotKey, int(CMD_CHOOSE_KEY), self(this));
+    cmdSetPoint = make<iCommand>(T::congDiem, int(CMD_ASK_POINTS), self(this));
 }
 
 // -- Rows ------------------------------------------------------------------------------------------------------------
@@ -181,13 +181,13 @@ void TabSkill::setPosCmd(const Ref<mVector<iCommand>>& vec) {
 
 void TabSkill::commandPointer(int index, int subIndex) {
     if (!skillCur) return;
-    if (index == ASK_POINTS) {
+    if (index == CMD_ASK_POINTS) {
         askPoints();
-    } else if (index == SPEND) {
+    } else if (index == CMD_SPEND) {
         spendPoints(subIndex == AS_TYPED);
-    } else if (index == CHOOSE_KEY) {
+    } else if (index == CMD_CHOOSE_KEY) {
         chooseHotKey();
-    } else if (index == BIND) {
+    } else if (index == CMD_BIND) {
         GameScreen::player->setHotKey(subIndex, skillCur->forHotKey(), nullptr);
         Interface_Game::timePaintIconSkill = 100;
     }
@@ -198,9 +198,9 @@ void TabSkill::askPoints() {
     if (index < 0 || index >= Player::mLvSkill.size()) return;
     if (Player::mLvSkill[index] >= Skill_Info::maxLv) return C::Start_Normal_Only_CmdClose_DiaLog(T::maxLvSkill);
     if (Player::pointSkill == 1) {
-        C::Start_Normal_DiaLog(T::add1Point, make<iCommand>(T::congDiem, int(SPEND), int(ONE), self(this)), true);
+        C::Start_Normal_DiaLog(T::add1Point, make<iCommand>(T::congDiem, int(CMD_SPEND), int(ONE), self(this)), true);
     } else if (Player::pointSkill > 1) {
-        const auto confirm = make<iCommand>(T::cmdSetPoint, int(SPEND), int(AS_TYPED), self(this));
+        const auto confirm = make<iCommand>(T::cmdSetPoint, int(CMD_SPEND), int(AS_TYPED), self(this));
         const auto dialog = C::Start_Input_Dialog(T::nhappoint, confirm, true, T::congDiem);
         input = dialog;
         C::Start_Sub_Dialog(dialog);
@@ -221,7 +221,7 @@ void TabSkill::chooseHotKey() {
     if (skillCur->typeSkill == unusableHere) return C::Start_Normal_Only_CmdClose_DiaLog(T::khongdungduocmapnay);
     const auto slots = make<mVector<iCommand>>();
     for (int slot = 0; slot < hotKeys; slot++)
-        slots->addElement(make<iCommand>(T::keys + " " + Interface_Game::keyOf(slot), int(BIND), slot, self(this)));
+        slots->addElement(make<iCommand>(T::keys + " " + Interface_Game::keyOf(slot), int(CMD_BIND), slot, self(this)));
     C::menu->startAt(slots, Menu::CENTRED, T::cmdHotKey);
 }
 

@@ -34,8 +34,8 @@ namespace {
 using C = GameCanvas;
 using R = ReadMessenge;
 
-enum { doPut, doLock, doAskMoney, doAmount, doAgree, doCancel, doAskChat, doChat, doMenu };
-enum { ofMoney, ofItem };  // sub-indexes of doAmount: the amount of money, or of an item
+enum { CMD_PUT, CMD_LOCK, CMD_ASK_MONEY, CMD_AMOUNT, CMD_AGREE, CMD_CANCEL, CMD_ASK_CHAT, CMD_CHAT, CMD_MENU };
+enum { ofMoney, ofItem };  // sub-indexes of CMD_AMOUNT: the amount of money, or of an item
 enum { onBag, onSlots };
 enum { toLeft, up, toRight, down };
 
@@ -46,8 +46,8 @@ void send(int8_t what, int16_t id = 0, int8_t category = 0, int count = 1, const
 }
 
 void advance(int8_t step) {
-    // For half a second doCancel is refused. The server's answer puts the button "Cancel" where the pressed button was,
-    // and the second half of a double press must not cancel the trade.
+    // For half a second CMD_CANCEL is refused. The server's answer puts the button "Cancel" where the pressed button
+    // was, and the second half of a double press must not cancel the trade.
     OnePress::notePress(OnePress::Click);
     if (OnePress::acceptPress(OnePress::TradeStep, step)) send(step);
 }
@@ -82,13 +82,13 @@ void TradeScreen::setStart(int8_t, int) {
     nameScreen = T::trade;
 
     backCMD = cmdClose = command(T::close, CMD_CLOSE);
-    menuCMD = cmdBovao = command(T::bovao, doPut);
-    okCMD = cmdMenu = command(T::menu, doMenu);
-    cmdLock = command(T::strlock, doLock);
-    cmdTradeMoney = command(T::tradeMoney, doAskMoney);
-    cmdTrade = command(T::trade, doAgree);
-    cmdCancel = command(T::cancel, doCancel);
-    cmdChat = command(T::TroChuyen, doAskChat);
+    menuCMD = cmdBovao = command(T::bovao, CMD_PUT);
+    okCMD = cmdMenu = command(T::menu, CMD_MENU);
+    cmdLock = command(T::strlock, CMD_LOCK);
+    cmdTradeMoney = command(T::tradeMoney, CMD_ASK_MONEY);
+    cmdTrade = command(T::trade, CMD_AGREE);
+    cmdCancel = command(T::cancel, CMD_CANCEL);
+    cmdChat = command(T::TroChuyen, CMD_ASK_CHAT);
     if (C::isTouch) placeButtons();
     setPosCmd(nullptr);
 }
@@ -163,13 +163,13 @@ void TradeScreen::setSmallCmd() {
 
 void TradeScreen::getMenu() {
     const auto entries = nextSteps();
-    entries->insertElementAt(command(T::TroChuyen, doAskChat), 0);
+    entries->insertElementAt(command(T::TroChuyen, CMD_ASK_CHAT), 0);
     C::menu->startAt(entries, Menu::CENTRED, T::cmdChucNang);
 }
 
 void TradeScreen::commandPointer(int index, int subIndex) {
     switch (index) {
-        case doPut:
+        case CMD_PUT:
             if (!itemCur || indexAreaSellect != onBag) return;
             if (itemCur->typeObject == MainObject::CAT_ITEM || setCurrentInTrade(itemCur)) {
                 // The same request also takes an item back out of the offer, so a double press must not send it twice.
@@ -178,21 +178,21 @@ void TradeScreen::commandPointer(int index, int subIndex) {
                 return;
             }
             itemInQuestion = itemCur;
-            return ask(T::nhapsoluongmuongiaodich, command(T::strconfirm, doAmount, ofItem), true, T::vatpham);
-        case doAskMoney:
-            return ask(T::nhapsotien, command(T::strconfirm, doAmount, ofMoney), true, T::tradeMoney);
-        case doAskChat:
-            return ask(T::nhapNoiDung, command(T::chat, doChat), false, T::TroChuyen);
-        case doAmount:
-        case doChat:
+            return ask(T::nhapsoluongmuongiaodich, command(T::strconfirm, CMD_AMOUNT, ofItem), true, T::vatpham);
+        case CMD_ASK_MONEY:
+            return ask(T::nhapsotien, command(T::strconfirm, CMD_AMOUNT, ofMoney), true, T::tradeMoney);
+        case CMD_ASK_CHAT:
+            return ask(T::nhapNoiDung, command(T::chat, CMD_CHAT), false, T::TroChuyen);
+        case CMD_AMOUNT:
+        case CMD_CHAT:
             return answer(index, subIndex);
-        case doLock:
+        case CMD_LOCK:
             return advance(R::TRADE_LOCK);
-        case doAgree:
+        case CMD_AGREE:
             return agree();
-        case doMenu:
+        case CMD_MENU:
             return getMenu();
-        case doCancel:
+        case CMD_CANCEL:
             if (!OnePress::acceptPress(OnePress::Click)) return;
             [[fallthrough]];
         case CMD_CLOSE:
@@ -219,12 +219,13 @@ void TradeScreen::answer(int index, int subIndex) {
     const auto text = input.get()->tfInput->getText();
     C::end_Dialog();
     const int amount = CRes::checkNumber(text) ? std::max(std::stoi(text), 0) : 0;
-    if (index == doChat && !text.empty()) {
+    if (index == CMD_CHAT && !text.empty()) {
         objMain->strChatPopup = text;
         send(R::TRADE_CHAT, 0, 0, 1, text);
-    } else if (index == doAmount && subIndex == ofItem && OnePress::acceptPress(OnePress::Offer, itemInQuestion->ID)) {
+    } else if (index == CMD_AMOUNT && subIndex == ofItem &&
+               OnePress::acceptPress(OnePress::Offer, itemInQuestion->ID)) {
         send(R::TRADE_SET_ITEM, itemInQuestion->ID, itemInQuestion->typeObject, amount);
-    } else if (index == doAmount && subIndex == ofMoney) {
+    } else if (index == CMD_AMOUNT && subIndex == ofMoney) {
         send(R::TRADE_SET_ITEM, 0, MainObject::CAT_MONEY, amount);
     }
 }

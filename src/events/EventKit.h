@@ -23,7 +23,7 @@ void updateScreenBelow(const MainScreen& screen);
 // Shows the screen below, or the world when there is none.
 void goBack(const MainScreen& screen);
 // The command with which a window closes itself.
-constexpr int doClose = -1;
+constexpr int CMD_CLOSE = -1;
 
 void paintButtons(mGraphics& g, const Buttons& shown);
 void passTapToButtons(Buttons shown);

@@ -13,8 +13,8 @@
 using namespace events;
 
 void FestivalDialog::setButtons(int apart, int yButtons, int yCross) {
-    cmdTrangTri = make<iCommand>(T::trangtri, DECORATE, self(this));
-    cmdDoiQua = make<iCommand>(T::doiqua, EXCHANGE, self(this));
+    cmdTrangTri = make<iCommand>(T::trangtri, CMD_DECORATE, self(this));
+    cmdDoiQua = make<iCommand>(T::doiqua, CMD_EXCHANGE, self(this));
     cmdClose = make<iCommand>(T::close, CMD_CLOSE, self(this));
     showable = true;  // else GameCanvas would not open the dialog
     if (!GameCanvas::isTouch) {
@@ -36,7 +36,8 @@ void FestivalDialog::setButtons(int apart, int yButtons, int yCross) {
 
 void FestivalDialog::commandPointer(int index, int) {
     if (index == CMD_CLOSE) GameCanvas::end_Dialog();
-    if ((index == DECORATE || index == EXCHANGE) && OnePress::acceptPress(OnePress::Festival)) request(int8_t(index));
+    if ((index == CMD_DECORATE || index == CMD_EXCHANGE) && OnePress::acceptPress(OnePress::Festival))
+        request(int8_t(index));
 }
 
 void FestivalDialog::paintPiece(mGraphics& g, int picture, int frames, int frame, int x, int y, int anchor) {

@@ -6,8 +6,8 @@
 // can exchange other things for gifts.
 class FestivalDialog : public MsgDialog {
 public:
-    static constexpr int8_t DECORATE = GlobalService::ACTION_GET_MENU_TRANG_TRI,
-                            EXCHANGE = GlobalService::ACTION_DOI_QUA;
+    static constexpr int8_t CMD_DECORATE = GlobalService::ACTION_GET_MENU_TRANG_TRI,
+                            CMD_EXCHANGE = GlobalService::ACTION_DOI_QUA;
 
     void commandPointer(int index, int subIndex) override;
 

@@ -22,7 +22,7 @@ void HanhTrinhScreen::create() {
     x = MotherCanvas::hw - w / 2;
     y = MotherCanvas::hh - h / 2;
     fraNen = make<FrameImage>(mImage::createImage("/interface/kham_hanh_trinh.png"), 2);
-    cmdClose = backCMD = make<iCommand>(T::close, doClose, self(this));
+    cmdClose = backCMD = make<iCommand>(T::close, CMD_CLOSE, self(this));
     vecCmd = commandList({cmdClose});
     if (GameCanvas::isTouch)
         placeCross(cmdClose, x + w - 13, y + 13);
@@ -31,7 +31,7 @@ void HanhTrinhScreen::create() {
 }
 
 void HanhTrinhScreen::commandPointer(int index, int) {
-    if (index == doClose) goBack(*this);
+    if (index == CMD_CLOSE) goBack(*this);
 }
 
 void HanhTrinhScreen::updatekey() {

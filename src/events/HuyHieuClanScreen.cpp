@@ -31,7 +31,7 @@ using C = GameCanvas;
 
 namespace {
 
-enum { doAskCount = 1, doBeginSeries = 2 };
+enum { CMD_ASK_COUNT = 1, CMD_BEGIN_SERIES = 2 };
 
 // A server that refuses a draw only opens a dialog. So a series ends after so many milliseconds without an answer.
 constexpr int64_t timeToWait = 10'000;
@@ -46,7 +46,7 @@ int ticksOfResult() { return C::percent <= 0 ? 100 : C::percent <= 25 ? 60 : 40;
 void HuyHieuClanScreen::create() {
     LuckyScreen::create();
     layOutWide();
-    cmdQuay = make<iCommand>("", doAskCount, self(this));
+    cmdQuay = make<iCommand>("", CMD_ASK_COUNT, self(this));
     cmdQuay->setPos(xButton + 1, yButton + wButton * 5 / 2, fraImg1Lan, "");
     setButtons({cmdQuay});
     moveOffMoneyDisplay(cmdClose);
@@ -61,14 +61,14 @@ void HuyHieuClanScreen::loadImgVongQuay() {
 
 void HuyHieuClanScreen::commandPointer(int index, int) {
     mSystem::outz("badge draw, command " + std::to_string(index));
-    if (index == doAskCount) {  // the same button begins and ends a series
+    if (index == CMD_ASK_COUNT) {  // the same button begins and ends a series
         if (isRunningOpenXu)
             stopOpenXu();
         else
             askCount();
     }
-    if (index == doBeginSeries) beginSeries();
-    if (index != doClose) return;
+    if (index == CMD_BEGIN_SERIES) beginSeries();
+    if (index != CMD_CLOSE) return;
     stopOpenXu();
     goBack(*this);
 }
@@ -85,7 +85,7 @@ void HuyHieuClanScreen::stopRoutines() {
 void HuyHieuClanScreen::askCount() {
     if (StepQuaySo != STEP_WAIT_BEGIN) return;
     if (potionQuay->numPotion <= 0) return C::Start_Normal_Only_CmdClose_DiaLog(T::noXuHanhTrinh);
-    const auto confirm = make<iCommand>(T::confirmYes, doBeginSeries, self(this));
+    const auto confirm = make<iCommand>(T::confirmYes, CMD_BEGIN_SERIES, self(this));
     constexpr bool isNumber = true;
     const auto dialog = C::Start_Input_Dialog(T::nhapsoluong, confirm, isNumber, T::xuHanhTrinh);
     input = dialog;

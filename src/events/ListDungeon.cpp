@@ -18,24 +18,24 @@ using namespace events;
 
 namespace {
 
-enum { doReady, doRefuse };
+enum { CMD_READY, CMD_REFUSE };
 
 }  // namespace
 
 void ListDungeon::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec, const std::string& name) {
     PaintListScreen::create(kind, vec, name, 180, 180);
-    cmdReady = make<iCommand>(isKey ? T::start : T::ready, doReady, self(this));
-    cmdCancle = make<iCommand>(T::cancel, doRefuse, self(this));
+    cmdReady = make<iCommand>(isKey ? T::start : T::ready, CMD_READY, self(this));
+    cmdCancle = make<iCommand>(T::cancel, CMD_REFUSE, self(this));
     vecMenu = commandList({cmdReady, cmdCancle});
     right = nullptr;
     setPosCmdNew(0, vecMenu);
 }
 
 void ListDungeon::commandPointer(int index, int subIndex) {
-    if (index != doReady && index != doRefuse) return PaintListScreen::commandPointer(index, subIndex);
-    GlobalService::gI()->Check_List_Pho_Bang(index == doReady ? ReadMessenge::CHECK_MEM_READY
-                                                              : ReadMessenge::CHECK_MEM_CANCLE);
-    if (index == doRefuse) GameCanvas::gameScr->Show();
+    if (index != CMD_READY && index != CMD_REFUSE) return PaintListScreen::commandPointer(index, subIndex);
+    GlobalService::gI()->Check_List_Pho_Bang(index == CMD_READY ? ReadMessenge::CHECK_MEM_READY
+                                                                : ReadMessenge::CHECK_MEM_CANCLE);
+    if (index == CMD_REFUSE) GameCanvas::gameScr->Show();
 }
 
 void ListDungeon::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int xpaint, int ypaint, int, int) {

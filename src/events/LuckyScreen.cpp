@@ -49,10 +49,10 @@ void LuckyScreen::create() {
     mImgVongquay = {};
     loadImgVongQuay();
 
-    cmdClose = backCMD = make<iCommand>(T::close, doClose, self(this));
-    cmdBuyTicket = make<iCommand>("", doBuyTicket, self(this));
-    cmdQuay = make<iCommand>("", doSpin, GlobalService::QUAY_1_LAN, self(this));
-    cmdQuay3Lan = make<iCommand>("", doSpin, GlobalService::QUAY_3_LAN, self(this));
+    cmdClose = backCMD = make<iCommand>(T::close, CMD_CLOSE, self(this));
+    cmdBuyTicket = make<iCommand>("", CMD_BUY_TICKET, self(this));
+    cmdQuay = make<iCommand>("", CMD_SPIN, GlobalService::QUAY_1_LAN, self(this));
+    cmdQuay3Lan = make<iCommand>("", CMD_SPIN, GlobalService::QUAY_3_LAN, self(this));
     cmdBuyTicket->setPos(xButton, yButton + wButton + 5, fraImgBuy, "");
     cmdQuay->setPos(xButton, yButton + 2 * wButton, fraImg1Lan, "");
     cmdQuay3Lan->setPos(xButton, yButton + 3 * wButton, fraImg5Lan, "");
@@ -137,9 +137,9 @@ void LuckyScreen::dataDialog(const Array<Ref<Item_Drop>>& itemLucky) {
 bool LuckyScreen::acceptSpin() { return StepQuaySo == STEP_WAIT_BEGIN && OnePress::acceptPress(OnePress::Spin); }
 
 void LuckyScreen::commandPointer(int index, int subIndex) {
-    if (index == doClose) goBack(*this);
-    if (index == doBuyTicket) C::Start_Normal_Only_CmdClose_DiaLog(T::whereTickets);
-    if (index == doSpin && acceptSpin()) GlobalService::gI()->Quayso(int8_t(subIndex));
+    if (index == CMD_CLOSE) goBack(*this);
+    if (index == CMD_BUY_TICKET) C::Start_Normal_Only_CmdClose_DiaLog(T::whereTickets);
+    if (index == CMD_SPIN && acceptSpin()) GlobalService::gI()->Quayso(int8_t(subIndex));
 }
 
 void LuckyScreen::updatekey() {

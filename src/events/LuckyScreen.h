@@ -77,7 +77,7 @@ public:
     static constexpr int lastTickOfHubAnimation = 37, lastTickOfRingAnimation = 138;
 
 protected:
-    enum { doBuyTicket = 1, doSpin = 2 };
+    enum { CMD_BUY_TICKET = 1, CMD_SPIN = 2 };
     // Indexes of mImgVongquay.
     enum { RING, DISC, HUB_FLASHING, HUB_CLOSED, HUB_OPEN, TICKET };
     static constexpr int outerRadius = 66, innerRadius = 32;

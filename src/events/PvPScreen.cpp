@@ -25,7 +25,7 @@ using C = GameCanvas;
 
 namespace {
 
-enum { doFind, doLeave, doReady, doStop };
+enum { CMD_FIND, CMD_LEAVE, CMD_READY, CMD_STOP };
 constexpr int pixelsPerTick = 5;
 constexpr int secondsToGetReady = 30;
 
@@ -42,19 +42,19 @@ void PvPScreen::create() {
     y = MotherCanvas::hh + C::hCommand / 2 - h / 2;
     yPaintChar = MotherCanvas::hh + C::hCommand / 2 - 17;
     vecCmd = commandList({});
-    cmdFind = make<iCommand>(T::find, doFind, self(this));
-    cmdCancle = make<iCommand>(T::cancel, doLeave, self(this));
-    cmdReady = make<iCommand>(T::ready, doReady, self(this));
-    cmdFindCancle = make<iCommand>(T::findCancle, doStop, self(this));
+    cmdFind = make<iCommand>(T::find, CMD_FIND, self(this));
+    cmdCancle = make<iCommand>(T::cancel, CMD_LEAVE, self(this));
+    cmdReady = make<iCommand>(T::ready, CMD_READY, self(this));
+    cmdFindCancle = make<iCommand>(T::findCancle, CMD_STOP, self(this));
     if (!imgPvpVs || !imgPvpOk || !imgPvpObjdef) LoadImageStatic::LoadImgPvP();
 }
 
 void PvPScreen::commandPointer(int index, int) {
     constexpr int8_t requests[] = {PVP_FIND, PVP_CANCLE, PVP_READY, PVP_FIND_CANCLE};
-    if (index < doFind || index > doStop) return;
+    if (index < CMD_FIND || index > CMD_STOP) return;
     if (requests[index] == PVP_FIND && !OnePress::acceptPress(OnePress::Arena)) return;
     GlobalService::gI()->PvP(requests[index]);
-    if (index == doLeave && lastScreen) goBack(*this);
+    if (index == CMD_LEAVE && lastScreen) goBack(*this);
 }
 
 void PvPScreen::resetSearch() {

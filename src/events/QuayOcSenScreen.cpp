@@ -23,7 +23,7 @@ using namespace events;
 
 namespace {
 
-constexpr int doShellSpin = 1;
+constexpr int CMD_SHELL_SPIN = 1;
 constexpr int prizesOnRing = 16;
 
 }  // namespace
@@ -31,8 +31,8 @@ constexpr int prizesOnRing = 16;
 void QuayOcSenScreen::create() {
     LuckyScreen::create();
     layOutWide();
-    cmdQuayOcSen = make<iCommand>("", doShellSpin, TYPE_XOAY_OC_SEN, self(this));
-    cmdQuay = make<iCommand>("", doShellSpin, TYPE_XOAY_RUBY, self(this));
+    cmdQuayOcSen = make<iCommand>("", CMD_SHELL_SPIN, TYPE_XOAY_OC_SEN, self(this));
+    cmdQuay = make<iCommand>("", CMD_SHELL_SPIN, TYPE_XOAY_RUBY, self(this));
     placeShellButton(fraImgBuy);
     cmdQuay->setPos(xButton, yButton + 2 * wButton + 25, fraImg1Lan, "");
     setButtons({cmdQuayOcSen, cmdQuay});
@@ -81,8 +81,8 @@ void QuayOcSenScreen::SetIndexQuaySo(int8_t index) {
 }
 
 void QuayOcSenScreen::commandPointer(int index, int subIndex) {
-    if (index == doClose) goBack(*this);
-    if (index != doShellSpin || !acceptSpin()) return;
+    if (index == CMD_CLOSE) goBack(*this);
+    if (index != CMD_SHELL_SPIN || !acceptSpin()) return;
     GlobalService::gI()->Quay_oc_sen(int8_t(subIndex));
     isClockwise = !isClockwise;
     typeQuay = subIndex;

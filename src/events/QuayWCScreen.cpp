@@ -36,9 +36,9 @@ void QuayWCScreen::setPosPotion() {
 }
 
 void QuayWCScreen::commandPointer(int index, int subIndex) {
-    if (index == doClose) goBack(*this);
-    if (index == doBuyTicket) GlobalService::gI()->QuayWC(GlobalService::QUAY_BUY);
-    if (index == doSpin && acceptSpin()) GlobalService::gI()->QuayWC(int8_t(subIndex));
+    if (index == CMD_CLOSE) goBack(*this);
+    if (index == CMD_BUY_TICKET) GlobalService::gI()->QuayWC(GlobalService::QUAY_BUY);
+    if (index == CMD_SPIN && acceptSpin()) GlobalService::gI()->QuayWC(int8_t(subIndex));
 }
 
 void QuayWCScreen::paint(mGraphics& g) {

@@ -26,7 +26,7 @@ using R = ReadMessenge;
 
 namespace {
 
-enum { doFind = 1, doStop = 2, doOpenChest = 3 };
+enum { CMD_FIND = 1, CMD_STOP = 2, CMD_OPEN_CHEST = 3 };
 // Indexes of mImgRoomW.
 enum { PLACE = 0, NO_CHEST = 1, CHOSEN = 4 };
 constexpr int slots = 2;
@@ -43,10 +43,10 @@ void RoomWantedScreen::create() {
     infoPlayer->name = hero->name;
     infoPlayer->charShow = hero;
     vecCmd = commandList({});
-    cmdClose = make<iCommand>(T::close, doClose, self(this));
-    cmdFind = make<iCommand>(T::find, doFind, self(this));
-    cmdCancle = make<iCommand>(T::findCancle, doStop, self(this));
-    cmdActionChest = make<iCommand>(T::open, doOpenChest, self(this));
+    cmdClose = make<iCommand>(T::close, CMD_CLOSE, self(this));
+    cmdFind = make<iCommand>(T::find, CMD_FIND, self(this));
+    cmdCancle = make<iCommand>(T::findCancle, CMD_STOP, self(this));
+    cmdActionChest = make<iCommand>(T::open, CMD_OPEN_CHEST, self(this));
     if (C::isTouch) {
         for (const auto& cmd : {cmdFind, cmdCancle}) cmd->setPos(x + 190, y + 169, nullptr, cmd->caption);
         return placeCross(cmdClose, x + w - 13, y + 13);
@@ -94,16 +94,16 @@ void RoomWantedScreen::setAction(int8_t ac) {
 void RoomWantedScreen::commandPointer(int index, int) {
     auto& service = *GlobalService::gI();
     switch (index) {
-        case doFind:
+        case CMD_FIND:
             if (!OnePress::acceptPress(OnePress::Arena)) return;
             return service.Room_Wanted(R::WANTED_FIND);
-        case doStop:
+        case CMD_STOP:
             return service.Room_Wanted(R::WANTED_CANCLE);
-        case doOpenChest:
+        case CMD_OPEN_CHEST:
             if (const auto chest = chestIn(idSelect); chest && OnePress::acceptPress(OnePress::Gift))
                 service.Chest_Wanted(GlobalService::CHEST_WANTED_OPEN, chest->ID);
             return;
-        case doClose:
+        case CMD_CLOSE:
             // The server's answer takes the hero out of the room.
             service.Room_Wanted(GlobalService::ROOM_WANTED_LEAVE);
             return C::Start_Waiting_Connect_DiaLog(T::pleaseWaiting, true);

@@ -21,7 +21,7 @@ using C = GameCanvas;
 
 namespace {
 
-constexpr int doExchange = 0;
+constexpr int CMD_EXCHANGE = 0;
 
 }  // namespace
 
@@ -45,8 +45,8 @@ void ScreenDoiQua::create() {
         PosY[size_t(k)] = y + h / 6 + k % 3 * (wItem + 3);
     }
 
-    cmdClose = backCMD = make<iCommand>(T::close, doClose, self(this));
-    cmdNhan = make<iCommand>(T::doiqua, doExchange, self(this));
+    cmdClose = backCMD = make<iCommand>(T::close, CMD_CLOSE, self(this));
+    cmdNhan = make<iCommand>(T::doiqua, CMD_EXCHANGE, self(this));
     vecCmd = C::isTouch ? commandList({cmdClose, cmdNhan}) : commandList({});
     if (C::isTouch) {
         placeCross(cmdClose, x + w / 2 + 60, y + 3);
@@ -66,8 +66,8 @@ void ScreenDoiQua::addBurst(int16_t type, int side) {
 }
 
 void ScreenDoiQua::commandPointer(int index, int) {
-    if (index == doExchange) addBurst(Effect_End::END_UPGRADE_3, 0);
-    if (index != doClose) return;
+    if (index == CMD_EXCHANGE) addBurst(Effect_End::END_UPGRADE_3, 0);
+    if (index != CMD_CLOSE) return;
     goBack(*this);
     vecEff->removeAllElements();
 }

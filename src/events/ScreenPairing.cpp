@@ -25,7 +25,7 @@ int yCell(size_t player) { return hRow * int(player % 10) + 2; }
 void ScreenPairing::create() {
     valuePlay.assign(strListPlayer.size(), {});
     valueWin.assign(strListPlayer.size(), 0);
-    ValueAction = SET_SEED;
+    ValueAction = CMD_SET_SEED;
     if (const auto kept = CRes::loadRMS(pairingRecord))
         guarded(pairingRecord, [&] { strRMS = myReader(*kept).readUTF(); });
     if (const auto kept = CRes::loadRMS(winsRecord))
@@ -61,12 +61,12 @@ void ScreenPairing::seedBest() {
 
 void ScreenPairing::applyActionTo(size_t player) {
     auto& entry = valuePlay.at(player);
-    if (ValueAction == SET_SEED) {
+    if (ValueAction == CMD_SET_SEED) {
         entry = {true /* takesPart */, !entry.isSeed};
-    } else if (ValueAction == TAKE_PART) {
+    } else if (ValueAction == CMD_TAKE_PART) {
         entry = {!entry.takesPart, false /* isSeed */};
     } else {
-        valueWin[player] += ValueAction == ADD_WIN ? 1 : -1;
+        valueWin[player] += ValueAction == CMD_ADD_WIN ? 1 : -1;
         CRes::saveRMS(winsRecord, Bytes(valueWin.begin(), valueWin.end()));
     }
     count();
@@ -105,13 +105,13 @@ void ScreenPairing::savePairing() {
 
 void ScreenPairing::commandPointer(int index, int subIndex) {
     switch (index) {
-        case DRAW:
+        case CMD_DRAW:
             return drawLots();
-        case SHOW_LAST:
+        case CMD_SHOW_LAST:
             return GameCanvas::Start_Normal_Only_CmdClose_DiaLog(strRMS.empty() ? "Không có dữ liệu" : strRMS);
-        case SEED_BEST:
+        case CMD_SEED_BEST:
             return seedBest();
-        case HIDE_PAIRING:
+        case CMD_HIDE_PAIRING:
             return stListPlayerFight.clear();
     }
     ValueAction = Action(index);

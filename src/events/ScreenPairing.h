@@ -8,9 +8,18 @@
 // one of the best players, who are called seeds.
 class ScreenPairing : public MainScreen {
 public:
-    // What the buttons do, in the order of vecCmd. Four of them only choose what a tap on a player does: SET_SEED,
-    // TAKE_PART, ADD_WIN and REMOVE_WIN.
-    enum Action { SET_SEED, TAKE_PART, DRAW, SHOW_LAST, ADD_WIN, REMOVE_WIN, SEED_BEST, HIDE_PAIRING };
+    // What the buttons do, in the order of vecCmd. Four of them only choose what a tap on a player does: CMD_SET_SEED,
+    // CMD_TAKE_PART, CMD_ADD_WIN and CMD_REMOVE_WIN.
+    enum Action {
+        CMD_SET_SEED,
+        CMD_TAKE_PART,
+        CMD_DRAW,
+        CMD_SHOW_LAST,
+        CMD_ADD_WIN,
+        CMD_REMOVE_WIN,
+        CMD_SEED_BEST,
+        CMD_HIDE_PAIRING
+    };
     struct Entry {
         bool takesPart = true, isSeed = false;
     };
@@ -24,10 +33,10 @@ public:
     inline static ofRun<std::vector<std::string>> strListPlayer{"An",   "Bình", "Chi",  "Dũng", "Giang", "Hà",
                                                                 "Khoa", "Lan",  "Minh", "Nam",  "Oanh",  "Phúc",
                                                                 "Quân", "Sơn",  "Thảo", "Vy"};
-    inline static ofRun<std::vector<int>> valueWin;      // how often each player has won
-    inline static ofRun<Action> ValueAction = SET_SEED;  // what a tap on a player does
-    inline static ofRun<int> demNG = 0;                  // how many players take part
-    inline static ofRun<int> demTop = 0;                 // how many of them are seeds
+    inline static ofRun<std::vector<int>> valueWin;          // how often each player has won
+    inline static ofRun<Action> ValueAction = CMD_SET_SEED;  // what a tap on a player does
+    inline static ofRun<int> demNG = 0;                      // how many players take part
+    inline static ofRun<int> demTop = 0;                     // how many of them are seeds
 
     std::vector<Entry> valuePlay;  // one for each player
     // The players in the order in which they were drawn. Each two are a team, and each two teams play a match. Empty

@@ -54,8 +54,8 @@ void TaiXiuScreen::create(const std::string& name, int tongTai, int tongXiu, int
     countDown = time;
     fraTaiXiu = make<FrameImage>(mImage::createImage("/interface/taixiu.png"), 4);
     fraXucXac = make<FrameImage>(mImage::createImage("/interface/xucxac.png"), 6);
-    cmdDatCuoc = make<iCommand>(T::datCuoc, doOfferSidesForBet, self(this));
-    cmdTatTay = make<iCommand>(T::tatTay, doOfferSidesForAllIn, self(this));
+    cmdDatCuoc = make<iCommand>(T::datCuoc, CMD_OFFER_SIDES_FOR_BET, self(this));
+    cmdTatTay = make<iCommand>(T::tatTay, CMD_OFFER_SIDES_FOR_ALL_IN, self(this));
     cmdDatCuoc->setPos(x + w / 4, y + 190, nullptr, T::datCuoc);
     cmdTatTay->setPos(x + w / 4 * 3, y + 190, nullptr, T::tatTay);
     setButtons({cmdDatCuoc, cmdTatTay});
@@ -92,24 +92,24 @@ void TaiXiuScreen::SetUpdateTaiXiu(int tongTai, int tongXiu) {
 
 void TaiXiuScreen::commandPointer(int index, int) {
     switch (index) {
-        case doClose:
+        case CMD_CLOSE:
             return goBack(*this);
-        case doOfferSidesForBet:
-            return offerSides(T::datCuoc, doAskStakeOnBig, doAskStakeOnSmall);
-        case doOfferSidesForAllIn:
-            return offerSides(T::tatTay, doOfferStakesOnBig, doOfferStakesOnSmall);
-        case doAskStakeOnBig:
-        case doAskStakeOnSmall:
-            return askStake(index == doAskStakeOnBig ? BIG : SMALL);
-        case doOfferStakesOnBig:
-        case doOfferStakesOnSmall:
-            return offerStakes(index == doOfferStakesOnBig ? BIG : SMALL);
-        case doBetTypedBig:
-        case doBetTypedSmall:
-            return betTyped(index == doBetTypedBig ? BIG : SMALL);
+        case CMD_OFFER_SIDES_FOR_BET:
+            return offerSides(T::datCuoc, CMD_ASK_STAKE_ON_BIG, CMD_ASK_STAKE_ON_SMALL);
+        case CMD_OFFER_SIDES_FOR_ALL_IN:
+            return offerSides(T::tatTay, CMD_OFFER_STAKES_ON_BIG, CMD_OFFER_STAKES_ON_SMALL);
+        case CMD_ASK_STAKE_ON_BIG:
+        case CMD_ASK_STAKE_ON_SMALL:
+            return askStake(index == CMD_ASK_STAKE_ON_BIG ? BIG : SMALL);
+        case CMD_OFFER_STAKES_ON_BIG:
+        case CMD_OFFER_STAKES_ON_SMALL:
+            return offerStakes(index == CMD_OFFER_STAKES_ON_BIG ? BIG : SMALL);
+        case CMD_BET_TYPED_BIG:
+        case CMD_BET_TYPED_SMALL:
+            return betTyped(index == CMD_BET_TYPED_BIG ? BIG : SMALL);
         default:
-            const int8_t side = index < firstStakeOnSmall ? BIG : SMALL;
-            const int i = index - (side == BIG ? firstStakeOnBig : firstStakeOnSmall);
+            const int8_t side = index < CMD_FIRST_STAKE_ON_SMALL ? BIG : SMALL;
+            const int i = index - (side == BIG ? CMD_FIRST_STAKE_ON_BIG : CMD_FIRST_STAKE_ON_SMALL);
             // A double press that chose the side must not choose the stake as well.
             if (std::abs(mSystem::currentTimeMillis() - timeOffered) < OnePress::doubleClick) return;
             if (i >= 0 && i < int(std::size(millions)) && OnePress::acceptPress(OnePress::Bet))
@@ -126,7 +126,7 @@ void TaiXiuScreen::offerSides(const std::string& title, int commandForBig, int c
 void TaiXiuScreen::offerStakes(int8_t side) {
     const auto title = T::tatTay + " " + nameOf(side);
     const auto stakes = commandList({});
-    int index = side == BIG ? firstStakeOnBig : firstStakeOnSmall;
+    int index = side == BIG ? CMD_FIRST_STAKE_ON_BIG : CMD_FIRST_STAKE_ON_SMALL;
     for (const int n : millions)
         stakes->addElement(make<iCommand>(title + " " + std::to_string(n) + "M", index++, self(this)));
     timeOffered = mSystem::currentTimeMillis();
@@ -134,7 +134,7 @@ void TaiXiuScreen::offerStakes(int8_t side) {
 }
 
 void TaiXiuScreen::askStake(int8_t side) {
-    const auto confirm = make<iCommand>(T::datCuoc, side == BIG ? doBetTypedBig : doBetTypedSmall, self(this));
+    const auto confirm = make<iCommand>(T::datCuoc, side == BIG ? CMD_BET_TYPED_BIG : CMD_BET_TYPED_SMALL, self(this));
     constexpr bool isNumber = true;
     const auto dialog = C::Start_Input_Dialog(T::nhapSoTien, confirm, isNumber, T::datCuoc + " " + nameOf(side));
     input = dialog;

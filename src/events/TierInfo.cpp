@@ -39,7 +39,7 @@ void TierInfo::create(const Ref<TierList>& from, const Ref<InfoMemList>& row, co
     ySub = MotherCanvas::hh - hSub / 2;
     hItem = 29;
     hContent = hSub - iCommand::hButtonCmdNor - 80;
-    cmdClose = backCMD = make<iCommand>(T::close, doClose, self(this));
+    cmdClose = backCMD = make<iCommand>(T::close, CMD_CLOSE, self(this));
     vecMenu = commandList({cmdClose});
     setPosCmdNew(0, vecMenu);
 
@@ -55,7 +55,7 @@ void TierInfo::create(const Ref<TierList>& from, const Ref<InfoMemList>& row, co
 }
 
 void TierInfo::commandPointer(int index, int) {
-    if (index == doClose) tiers->Show(GameCanvas::gameScr);
+    if (index == CMD_CLOSE) tiers->Show(GameCanvas::gameScr);
 }
 
 void TierInfo::update() {

@@ -24,8 +24,8 @@ using C = GameCanvas;
 
 namespace {
 
-// doClaimAgain: the button of a tier that has been claimed. It still sends the request, and the server refuses.
-enum { doView = 7, doClaim = 8, doClaimAgain = 9 };
+// CMD_CLAIM_AGAIN: the button of a tier that has been claimed. It still sends the request, and the server refuses.
+enum { CMD_VIEW = 7, CMD_CLAIM = 8, CMD_CLAIM_AGAIN = 9 };
 
 }  // namespace
 
@@ -42,13 +42,13 @@ void TierList::layOut(const Ref<mVector<InfoMemList>>& rows, const std::string& 
     vecMenu = C::isTouch ? commandList({}) : commandList({cmdMenu, cmdClose});
     if (C::isTouch) placeCross(cmdClose, xSub + wSub - 16, ySub + 24);
     setPosVecMenu(vecMenu);
-    cmdInfoPlayer->indexMenu = doView;
+    cmdInfoPlayer->indexMenu = CMD_VIEW;
     cmdInfoPlayer->subIndex = -1;
 
     vecCmd = commandList({});
     for (int i = 0; i < rows->size(); i++) {
         const int status = rows->elementAt(i)->quaNapThe->statusNhan;
-        const auto cmd = make<iCommand>("", status == TYPE_LIST ? doView : doClaim, i, self(this));
+        const auto cmd = make<iCommand>("", status == TYPE_LIST ? CMD_VIEW : CMD_CLAIM, i, self(this));
         cmd->setPos(xSub + wSub - 50, yButton(i), fraCmdNhanNapThe, status == TYPE_LIST ? T::view : T::nhanQuest);
         vecCmd->addElement(cmd);
         wCmdNhan = cmd->wimgCmd;
@@ -65,7 +65,7 @@ void TierList::setCmdDaNhanIndex(int8_t id) {
     const auto& cmd = vecCmd->elementAt(id);
     if (!cmd) return;
     cmd->caption = T::daNhan;
-    cmd->indexMenu = doClaimAgain;
+    cmd->indexMenu = CMD_CLAIM_AGAIN;
     cmd->setTypeGreen();
 }
 
@@ -75,11 +75,11 @@ void TierList::setCamera() {
 }
 
 void TierList::commandPointer(int index, int subIndex) {
-    if (index != doView && index != doClaim && index != doClaimAgain)
+    if (index != CMD_VIEW && index != CMD_CLAIM && index != CMD_CLAIM_AGAIN)
         return PaintListScreen::commandPointer(index, subIndex);
     if (subIndex >= 0) idSelect = subIndex;
     if (const auto row = vecPlayer->elementAt(idSelect)) {
-        if (index == doView)
+        if (index == CMD_VIEW)
             view(row);
         else
             claim(*row);

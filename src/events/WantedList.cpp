@@ -25,12 +25,12 @@ using C = GameCanvas;
 namespace {
 
 enum {
-    doNextPage = 12,
-    doPreviousPage = 13,
-    doListAll = 14,
-    doListIssued = 15,
-    doShowAccepted = 16,
-    doShowPoster = 20
+    CMD_NEXT_PAGE = 12,
+    CMD_PREVIOUS_PAGE = 13,
+    CMD_LIST_ALL = 14,
+    CMD_LIST_ISSUED = 15,
+    CMD_SHOW_ACCEPTED = 16,
+    CMD_SHOW_POSTER = 20
 };
 constexpr int perPage = 10;
 
@@ -55,12 +55,12 @@ void WantedList::create(int8_t kind, const Ref<mVector<InfoMemList>>& rows) {
     textrong = T::danhSachTrong;
     SetListSize();
     idDsCmdSelected = isIssuedByMe ? 1 : kind == TYPE_VIEW_LIST_DA_NHAN ? 2 : 0;
-    cmdNext = make<iCommand>(T::nextpage, doNextPage, self(this));
-    cmdPre = make<iCommand>(T::prepage, doPreviousPage, self(this));
-    cmdDs = make<iCommand>(T::danhsach, doListAll, self(this));
-    cmdPhat = make<iCommand>(T::daPhat, doListIssued, self(this));
-    cmdNhan = make<iCommand>(T::daNhan, doShowAccepted, self(this));
-    cmdInfoPlayer->indexMenu = doShowPoster;
+    cmdNext = make<iCommand>(T::nextpage, CMD_NEXT_PAGE, self(this));
+    cmdPre = make<iCommand>(T::prepage, CMD_PREVIOUS_PAGE, self(this));
+    cmdDs = make<iCommand>(T::danhsach, CMD_LIST_ALL, self(this));
+    cmdPhat = make<iCommand>(T::daPhat, CMD_LIST_ISSUED, self(this));
+    cmdNhan = make<iCommand>(T::daNhan, CMD_SHOW_ACCEPTED, self(this));
+    cmdInfoPlayer->indexMenu = CMD_SHOW_POSTER;
     vecCmd = commandList({cmdDs, cmdPhat, cmdNhan});
     if (GameMidlet::DEVICE != GameMidlet::JAVA) {
         wDsCmd = 100;
@@ -116,17 +116,17 @@ void WantedList::turnPage(int by) {
 void WantedList::commandPointer(int index, int subIndex) {
     auto& service = *GlobalService::gI();
     switch (index) {
-        case doNextPage:
+        case CMD_NEXT_PAGE:
             return turnPage(1);
-        case doPreviousPage:
+        case CMD_PREVIOUS_PAGE:
             return turnPage(-1);
-        case doListAll:
+        case CMD_LIST_ALL:
             return service.Send_Wanted_Poster(TYPE_SEND_REFESH, -1);
-        case doListIssued:
+        case CMD_LIST_ISSUED:
             return service.Send_Wanted_Poster(TYPE_VIEW_LIST_PHAT_LENH, -1);
-        case doShowAccepted:
+        case CMD_SHOW_ACCEPTED:
             return service.Send_Wanted_Poster_Action(TYPE_VIEW_LIST_DA_NHAN, -1, ACTION_VIEW);
-        case doShowPoster:
+        case CMD_SHOW_POSTER:
             if (!memCur || (type != TYPE_SEND_REFESH && type != TYPE_VIEW_LIST_PHAT_LENH)) return;
             return service.Send_Wanted_Poster_Action(
                 type == TYPE_SEND_REFESH ? TYPE_VIEW_INFO : TYPE_VIEW_INFO_PHAT_LENH, int16_t(memCur->id), ACTION_VIEW);

@@ -23,8 +23,8 @@ using W = WantedList;
 
 namespace {
 
-// The command that accepts the warrant. The others are doClose (EventKit.h) and the ACTION_ values of WantedList.
-constexpr int doAccept = 0;
+// The command that accepts the warrant. The others are CMD_CLOSE (EventKit.h) and the ACTION_ values of WantedList.
+constexpr int CMD_ACCEPT = 0;
 
 }  // namespace
 
@@ -35,8 +35,8 @@ void WantedPoster::create(int8_t kind, const Ref<InfoMemList>& row) {
     hSub = hWanted;
     xSub = MotherCanvas::hw - wSub / 2;
     ySub = MotherCanvas::hh - hSub / 2;
-    cmdClose = backCMD = make<iCommand>(T::close, doClose, self(this));
-    cmdNhan = make<iCommand>(T::nhanQuest, doAccept, self(this));
+    cmdClose = backCMD = make<iCommand>(T::close, CMD_CLOSE, self(this));
+    cmdNhan = make<iCommand>(T::nhanQuest, CMD_ACCEPT, self(this));
     cmdHuy = make<iCommand>(T::cancel, W::ACTION_CANCEL, self(this));
     cmdNhanThuong = make<iCommand>(T::nhanThuong, W::ACTION_NHAN_THUONG, self(this));
     cmdXoa = make<iCommand>(T::del, W::ACTION_REMOVE, self(this));
@@ -65,9 +65,9 @@ void WantedPoster::setCharHpaint() {
 
 void WantedPoster::commandPointer(int index, int) {
     auto& service = *GlobalService::gI();
-    if (index == doClose && W::instance) return W::instance->Show(GameCanvas::gameScr);  // back to the list
+    if (index == CMD_CLOSE && W::instance) return W::instance->Show(GameCanvas::gameScr);  // back to the list
     if (index == W::ACTION_REMOVE && !OnePress::acceptPress(OnePress::Bounty)) return;
-    if (index == doAccept) service.Send_Wanted_Poster(W::TYPE_NHAN, int16_t(mem->id));
+    if (index == CMD_ACCEPT) service.Send_Wanted_Poster(W::TYPE_NHAN, int16_t(mem->id));
     if (index >= W::ACTION_CANCEL) service.Send_Wanted_Poster_Action(type, int16_t(mem->id), int8_t(index));
     if (index != W::ACTION_REMOVE) GameCanvas::gameScr->Show();
 }

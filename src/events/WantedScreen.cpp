@@ -23,11 +23,11 @@ void WantedScreen::create(const Ref<mVector<InfoMemList>>& rows, int8_t shownPag
     maxpage = pages;
     x = MotherCanvas::hw - w / 2;
     y = MotherCanvas::hh - h / 2;
-    right = backCMD = cmdClose = setPosCMD(make<iCommand>(T::close, doClose, self(this)), POS_RIGHT);
+    right = backCMD = cmdClose = setPosCMD(make<iCommand>(T::close, CMD_CLOSE, self(this)), POS_RIGHT);
 }
 
 void WantedScreen::commandPointer(int index, int) {
-    if (index == doClose && lastScreen) goBack(*this);
+    if (index == CMD_CLOSE && lastScreen) goBack(*this);
 }
 
 void WantedScreen::update() { updateScreenBelow(*this); }

@@ -16,7 +16,7 @@ namespace {
 
 using C = GameCanvas;
 
-enum Command { SELECT = 0, CLOSE = 1 };
+constexpr int CMD_SELECT = 0;
 constexpr int hMost = 140;
 
 int colourOf(int8_t status) {
@@ -42,8 +42,8 @@ void MsgArea::setinfoChangeArea(const Array<int8_t>& mstatus, int8_t type) {
     hDia = std::min(hRows, hMost);
     yDia = MotherCanvas::hh - hDia / 2 - 5;
     list = make<ListNew>(xDia, yDia, wDia, hDia, 0, 0, hRows - hDia, true);
-    okCMD = cmdSelect = make<iCommand>(T::select, int(SELECT), self(this));
-    backCMD = cmdClose = make<iCommand>(T::close, int(CLOSE), self(this));
+    okCMD = cmdSelect = make<iCommand>(T::select, int(CMD_SELECT), self(this));
+    backCMD = cmdClose = make<iCommand>(T::close, int(CMD_CLOSE), self(this));
     idSelect = C::isTouchNoOrPC() ? 0 : -1;
     if (C::isTouch) {
         cmdClose->setPos(xDia + maxWShow / 2 + sizeBanner / 2, yDia - 12, MainTab::fraCloseTab, "");
@@ -56,8 +56,8 @@ void MsgArea::setinfoChangeArea(const Array<int8_t>& mstatus, int8_t type) {
 
 void MsgArea::commandPointer(int index, int subIndex) {
     // Close this dialog first, as the request for an area opens another dialog, which waits for the answer.
-    if (index == SELECT || index == CLOSE) C::end_Dialog();
-    if (index == SELECT && idSelect >= 0 && idSelect < mStatus.size()) {
+    if (index == CMD_SELECT) C::end_Dialog();
+    if (index == CMD_SELECT && idSelect >= 0 && idSelect < mStatus.size()) {
         if (typePaintArea == TYPE_PAGE_MARKET)
             GlobalService::gI()->Market(GlobalService::MARKET_PAGE, TabScreen::shownMarket(), int16_t(idSelect), 0, 1);
         else

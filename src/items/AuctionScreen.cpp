@@ -26,7 +26,7 @@ using C = GameCanvas;
 
 namespace {
 
-enum { doClose = 2, doBid = 7, doBuyOut = 8, doCollect = 9, doInfo = 10 };
+enum { CMD_CLOSE = 2, CMD_BID = 7, CMD_BUY_OUT = 8, CMD_COLLECT = 9, CMD_INFO = 10 };
 
 constexpr int notOpenYet = -1;  // timeRemain of a lot whose auction has not begun yet
 
@@ -60,7 +60,7 @@ void AuctionScreen::create(const Ref<mVector<InfoMemList>>& vec) {
     hContent = hSub - 45;
     timeBegin = mSystem::currentTimeMillis();
 
-    cmdInfoPlayer->indexMenu = doInfo;
+    cmdInfoPlayer->indexMenu = CMD_INFO;
     vecMenu = C::isTouch ? commandList({}) : commandList({cmdMenu, cmdClose});
     if (C::isTouch) cmdClose->setPos(xSub + wSub, ySub + 19, MainTab::fraCloseTab, "");
     setPosVecMenu(vecMenu);
@@ -82,10 +82,10 @@ void AuctionScreen::addButtons(int row) {
         to->addElement(button);
         return button;
     };
-    const auto bid = add(vecCmdDauGia, T::dauGia, doBid, 1);
+    const auto bid = add(vecCmdDauGia, T::dauGia, CMD_BID, 1);
     if (vecPlayer->elementAt(row)->isOwn == 1) bid->setTypeRed();
-    add(vecCmdGiaChot, T::cmdBuy, doBuyOut, 2);
-    add(vecCmdNhan, T::nhanQuest, doCollect, 1)->setTypeGreen();
+    add(vecCmdGiaChot, T::cmdBuy, CMD_BUY_OUT, 2);
+    add(vecCmdNhan, T::nhanQuest, CMD_COLLECT, 1)->setTypeGreen();
 }
 
 void AuctionScreen::setCamera() {
@@ -125,19 +125,19 @@ void AuctionScreen::commandPointer(int index, int subIndex) {
             GlobalService::gI()->Send_Type_ID(Cmd_Message::DAU_GIA, wish, lot);
     };
     switch (index) {
-        case doBid:
+        case CMD_BID:
             return ask(TYPE_DAU_GIA);
-        case doBuyOut:
+        case CMD_BUY_OUT:
             return ask(TYPE_GIA_CHOT);
-        case doCollect:
+        case CMD_COLLECT:
             return ask(TYPE_NHAN);
-        case doInfo:
+        case CMD_INFO:
             if (const auto lot = vecPlayer->elementAt(idSelect)) {
                 ItemInfo::instance = make<ItemInfo>(type, lot);
                 ItemInfo::instance->Show(self(this));
             }
             return;
-        case doClose:
+        case CMD_CLOSE:
             GlobalService::gI()->Send_Type(Cmd_Message::DAU_GIA, TYPE_CLOSE);
             [[fallthrough]];
         default:

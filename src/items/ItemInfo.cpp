@@ -14,7 +14,7 @@
 using C = GameCanvas;
 
 namespace {
-constexpr int doClose = -1;
+constexpr int CMD_CLOSE = -1;
 }
 
 void ItemInfo::create(int8_t kind, const Ref<InfoMemList>& lot) {
@@ -24,7 +24,7 @@ void ItemInfo::create(int8_t kind, const Ref<InfoMemList>& lot) {
     hSub = 120;
     xSub = MotherCanvas::hw - wSub / 2;
     ySub = MotherCanvas::hh - hSub / 2;
-    backCMD = cmdClose = make<iCommand>(T::close, doClose, self(this));
+    backCMD = cmdClose = make<iCommand>(T::close, CMD_CLOSE, self(this));
     vecMenu = commandList({cmdClose});
     setPosCmdNew(0, vecMenu);
     auto& item = *lot->item;
@@ -32,7 +32,7 @@ void ItemInfo::create(int8_t kind, const Ref<InfoMemList>& lot) {
 }
 
 void ItemInfo::commandPointer(int index, int subIndex) {
-    if (index == doClose) AuctionScreen::instance->Show(C::gameScr);
+    if (index == CMD_CLOSE) AuctionScreen::instance->Show(C::gameScr);
 }
 
 bool ItemInfo::keyBack() {

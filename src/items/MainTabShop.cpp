@@ -226,14 +226,14 @@ int MainTabShop::typedAmount(int otherwise) const {
     return amount < 0 ? otherwise : amount;
 }
 
-void MainTabShop::moveOrAsk(int8_t way, const std::string& question, int doAll, int doAmount) {
+void MainTabShop::moveOrAsk(int8_t way, const std::string& question, int all, int amount) {
     itemInQuestion = itemCur;
     if (itemCur->numPotion <= 1) {
         if (OnePress::acceptPress(OnePress::Click))
             GlobalService::gI()->Chest(way, itemCur->ID, itemCur->typeObject, 1);
         return;
     }
-    const auto choices = commandList({command(T::allMaterial, doAll, 0), command(T::soluong, doAmount)});
+    const auto choices = commandList({command(T::allMaterial, all, 0), command(T::soluong, amount)});
     C::Start_Normal_DiaLog_New(question + itemCur->namepaint, choices, C::withCloseButton, itemCur->name);
 }
 

@@ -77,7 +77,7 @@ public:
     inline static ofHero<bool> isSortInven = false;
 
 protected:
-    static constexpr int doMenu = 10;  // what cmdMenu does
+    static constexpr int CMD_MENU = 10;  // what cmdMenu does
     Ref<iCommand> command(const std::string& caption, int action, int subIndex = -1);
     static void showMenu(const Commands& entries, const std::string& title);
     void placeScroller();
@@ -90,10 +90,10 @@ protected:
     int typedAmount(int otherwise = 1) const;
 
     // Moves the selected item from the bag into the chest or back; `way` is the action of GlobalService::Chest. A
-    // single piece goes at once. For more pieces a dialog opens: doAll is the command of its button for all pieces,
-    // doAmount that of its button for some of them.
-    void moveOrAsk(int8_t way, const std::string& question, int doAll, int doAmount);
-    // Called for doAmount. Asks how many pieces to move. If only one is left by now, moves that one without asking.
+    // single piece goes at once. For more pieces a dialog opens: `all` is the command of its button for all pieces,
+    // `amount` that of its button for some of them.
+    void moveOrAsk(int8_t way, const std::string& question, int all, int amount);
+    // Called for `amount`. Asks how many pieces to move. If only one is left by now, moves that one without asking.
     void askAmountToMove(int8_t way, const Ref<iCommand>& confirm);
     // Moves so many pieces of itemInQuestion, or all if there are fewer by now.
     void moveItemInQuestion(int8_t way, int amount);

@@ -22,7 +22,15 @@ using C = GameCanvas;
 
 namespace {
 
-enum { doBuy = 0, doPages = 1, doUpdate = 2, doTakeBack = 3, doStop = 5, doSellAgain = 6, doCompare = 8 };
+enum {
+    CMD_BUY = 0,
+    CMD_PAGES = 1,
+    CMD_UPDATE = 2,
+    CMD_TAKE_BACK = 3,
+    CMD_STOP = 5,
+    CMD_SELL_AGAIN = 6,
+    CMD_COMPARE = 8
+};
 
 constexpr bool goesRound = false;  // for resetSelect: the selection stops at the first and the last offer
 
@@ -49,12 +57,12 @@ void ScreenMarket::create(const std::string& name, const Ref<mVector<MainItem>>&
     const auto button = [&](const std::string& caption, int action, int place) {
         return setPosCMD(make<iCommand>(caption, action, self(this)), place);
     };
-    cmdBuy = button(T::cmdBuy, doBuy, POS_CENTER);
-    cmdSelectPage = button(T::selectPage, doPages, POS_LEFT);
-    cmdUpdate = button(T::update, doUpdate, POS_CENTER);
-    cmdGet = button(T::cmdGet, doTakeBack, POS_CENTER);
-    cmdSell = button(T::sell, doSellAgain, POS_LEFT);
-    cmdCancleSell = button(T::stopSell, doStop, POS_LEFT);
+    cmdBuy = button(T::cmdBuy, CMD_BUY, POS_CENTER);
+    cmdSelectPage = button(T::selectPage, CMD_PAGES, POS_LEFT);
+    cmdUpdate = button(T::update, CMD_UPDATE, POS_CENTER);
+    cmdGet = button(T::cmdGet, CMD_TAKE_BACK, POS_CENTER);
+    cmdSell = button(T::sell, CMD_SELL_AGAIN, POS_LEFT);
+    cmdCancleSell = button(T::stopSell, CMD_STOP, POS_LEFT);
     beginFocus();
 }
 
@@ -85,7 +93,7 @@ void ScreenMarket::showButtons(const Ref<iCommand>& middle, const Ref<iCommand>&
 }
 
 void ScreenMarket::setCreateCmd() {
-    cmdPlusItem = make<iCommand>(T::plus, doCompare, self(this));
+    cmdPlusItem = make<iCommand>(T::plus, CMD_COMPARE, self(this));
     if (!vecList)
         showButtons(cmdUpdate, nullptr);
     else if (isOwnStall())
@@ -115,24 +123,24 @@ void ScreenMarket::commandPointer(int index, int subIndex) {
         GlobalService::gI()->Market(wish, indexMarket, item ? item->IDMarket : int16_t(0),
                                     item ? item->typeObject : int8_t(0), 1);
     };
-    if (index == doPages) return ask(GlobalService::MARKET_REQUEST_PAGE, nullptr);
-    if (index == doUpdate) return ask(GlobalService::MARKET_UPDATE_SHOP_ANY_ITEM, nullptr);
+    if (index == CMD_PAGES) return ask(GlobalService::MARKET_REQUEST_PAGE, nullptr);
+    if (index == CMD_UPDATE) return ask(GlobalService::MARKET_UPDATE_SHOP_ANY_ITEM, nullptr);
     if (!itemCur) return;
     const auto deal = [&](int8_t wish) {
         if (OnePress::acceptPress(OnePress::Market)) ask(wish, itemCur);
     };
     switch (index) {
-        case doBuy:
+        case CMD_BUY:
             return deal(GlobalService::MARKET_BUY);
-        case doTakeBack:
+        case CMD_TAKE_BACK:
             return deal(GlobalService::MARKET_SEND_TO_INVEN);
-        case doStop:
+        case CMD_STOP:
             return deal(GlobalService::MARKET_CANCLE_SELL);
-        case doSellAgain:
+        case CMD_SELL_AGAIN:
             if (itemCur->typeObject == MainObject::CAT_ITEM)
                 return deal(GlobalService::MARKET_SELL_ANY_ITEM_FORM_CHEST);
             return C::Start_Normal_Only_CmdClose_DiaLog(T::banPotion);
-        case doCompare:
+        case CMD_COMPARE:
             // Compares the offer with what the hero wears, as if both were upgraded alike. The next press undoes this.
             vecInfoSS = TabInventory::switchLevelAndCompare(cmdPlusItem, itemCur);
             return;
@@ -179,7 +187,7 @@ void ScreenMarket::setPosInfo() {
     if (C::isTouch) addButtonPlus();
 }
 
-void ScreenMarket::addButtonPlus() { cmdPlusItem = TabInventory::makeButtonPlus(self(this), itemCur, doCompare); }
+void ScreenMarket::addButtonPlus() { cmdPlusItem = TabInventory::makeButtonPlus(self(this), itemCur, CMD_COMPARE); }
 
 void ScreenMarket::update() {
     for (int i = 0; i < count(); i++) {

@@ -9,15 +9,16 @@
 namespace {
 
 enum {
-    doTakeOne = 4,
-    doAskAmountToTake = 5,
-    doTakeTyped = 6,
-    doTakeMaterials = 7,
-    doExtend = 8,
-    doChestMenu = 9,
-    doTakeOrAsk = 11,  // if there is only one piece, takes it; else opens a dialog with doTakeAll and doAskAmountToTake
-    doTakeAll = 12,
-    doTakeStones = 13
+    CMD_TAKE_ONE = 4,
+    CMD_ASK_AMOUNT_TO_TAKE = 5,
+    CMD_TAKE_TYPED = 6,
+    CMD_TAKE_MATERIALS = 7,
+    CMD_EXTEND = 8,
+    CMD_CHEST_MENU = 9,
+    // Takes the only piece; if there are more, opens a dialog with CMD_TAKE_ALL and CMD_ASK_AMOUNT_TO_TAKE.
+    CMD_TAKE_OR_ASK = 11,
+    CMD_TAKE_ALL = 12,
+    CMD_TAKE_STONES = 13
 };
 
 }  // namespace
@@ -25,16 +26,16 @@ enum {
 void TabChest::create(const std::string& name, const Ref<mVector<MainItem>>& vec, int xWindow) {
     MainTabShop::create(name, vec, Player::maxChest, xWindow);
     indexIconTab = CHEST_ICON;
-    cmdUpgrade = command(T::morong, doExtend);
+    cmdUpgrade = command(T::morong, CMD_EXTEND);
 }
 
 void TabChest::initCmd() {
-    cmdGetItem = command(T::cmdget, doTakeOne);
-    cmdGetPotion = command(T::cmdget, doTakeOrAsk);
-    cmdGetAllMaterial = command(T::laytatca, doTakeMaterials);
-    cmdChucnang = command(T::cmdChucNang, doChestMenu);
-    cmdGetAllDiamond = command(T::laytatcaDa, doTakeStones);
-    cmdMenu = command(T::select, doMenu);
+    cmdGetItem = command(T::cmdget, CMD_TAKE_ONE);
+    cmdGetPotion = command(T::cmdget, CMD_TAKE_OR_ASK);
+    cmdGetAllMaterial = command(T::laytatca, CMD_TAKE_MATERIALS);
+    cmdChucnang = command(T::cmdChucNang, CMD_CHEST_MENU);
+    cmdGetAllDiamond = command(T::laytatcaDa, CMD_TAKE_STONES);
+    cmdMenu = command(T::select, CMD_MENU);
 }
 
 MainItem::Commands TabChest::getMenuActionItem() {
@@ -46,33 +47,34 @@ MainItem::Commands TabChest::getMenuActionItem() {
 
 void TabChest::commandPointer(int index, int subIndex) {
     switch (index) {
-        case doTakeOne:
+        case CMD_TAKE_ONE:
             if (itemCur && OnePress::acceptPress(OnePress::Click))
                 GlobalService::gI()->Chest(GlobalService::GET_CHEST_TO_INVEN, itemCur->ID, itemCur->typeObject, 1);
             return;
-        case doTakeOrAsk:
+        case CMD_TAKE_OR_ASK:
             if (itemCur)
-                moveOrAsk(GlobalService::GET_CHEST_TO_INVEN, T::muonlayrabaonhieu, doTakeAll, doAskAmountToTake);
+                moveOrAsk(GlobalService::GET_CHEST_TO_INVEN, T::muonlayrabaonhieu, CMD_TAKE_ALL,
+                          CMD_ASK_AMOUNT_TO_TAKE);
             return;
-        case doAskAmountToTake:
-            if (itemInQuestion) askAmountToMove(GlobalService::GET_CHEST_TO_INVEN, command(T::cmdget, doTakeTyped));
+        case CMD_ASK_AMOUNT_TO_TAKE:
+            if (itemInQuestion) askAmountToMove(GlobalService::GET_CHEST_TO_INVEN, command(T::cmdget, CMD_TAKE_TYPED));
             return;
-        case doTakeTyped:
+        case CMD_TAKE_TYPED:
             if (itemInQuestion) moveItemInQuestion(GlobalService::GET_CHEST_TO_INVEN, typedAmount());
             return;
-        case doTakeAll:
+        case CMD_TAKE_ALL:
             if (itemInQuestion) moveItemInQuestion(GlobalService::GET_CHEST_TO_INVEN, itemInQuestion->numPotion);
             return;
-        case doTakeMaterials:
+        case CMD_TAKE_MATERIALS:
             return Player::SetMaterialToInven(MainObject::CAT_POTION_MATERIAL);
-        case doTakeStones:
+        case CMD_TAKE_STONES:
             return Player::SetDiamondToInven();
-        case doExtend:
+        case CMD_EXTEND:
             if (!OnePress::acceptPress(OnePress::LargerChest)) return;
             return GlobalService::gI()->Chest(GlobalService::UPGRADE_CHEST, 0, 0, 0);
-        case doChestMenu:
+        case CMD_CHEST_MENU:
             return showMenu(commandList({cmdUpgrade, cmdGetAllMaterial, cmdGetAllDiamond}), T::menu);
-        case doMenu:
+        case CMD_MENU:
             return showMenu(getMenuActionItem(), T::menu);
         default:
             return;

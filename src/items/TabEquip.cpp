@@ -60,9 +60,9 @@ void TabEquip::create(const std::string& name) {
     yIn = yCurBegin + 2 * hCur3 + std::min(margin, (hBox - maxInfo * hTextCur) / 2 + 1);
     countColumns();
     placeSlots();
-    cmdChangeWear = setPosCMD(make<iCommand>(T::change, doChange, self(this)), POS_CENTER);
-    cmdSetUniform = setPosCMD(make<iCommand>(T::setUniform, doMenuOfSets, self(this)), POS_LEFT);
-    cmdDelUniform = make<iCommand>(T::delUniorm, doForgetSets, self(this));
+    cmdChangeWear = setPosCMD(make<iCommand>(T::change, CMD_CHANGE, self(this)), POS_CENTER);
+    cmdSetUniform = setPosCMD(make<iCommand>(T::setUniform, CMD_MENU_OF_SETS, self(this)), POS_LEFT);
+    cmdDelUniform = make<iCommand>(T::delUniorm, CMD_FORGET_SETS, self(this));
 }
 
 void TabEquip::countColumns() { maxCol = std::max(1, (Player::InfoShortEquip.size() - 1) / maxInfo + 1); }
@@ -164,18 +164,18 @@ void TabEquip::updatePointer() {
 
 void TabEquip::commandPointer(int index, int subIndex) {
     switch (index) {
-        case doChange:
+        case CMD_CHANGE:
             return change();
-        case doMenuOfSets: {
+        case CMD_MENU_OF_SETS: {
             const auto entries = make<mVector<iCommand>>();
             for (int i = 0; i < T::mColorUniform.size(); i++)
-                entries->addElement(make<iCommand>(T::mColorUniform[i], doRecordSet, i, self(this)));
+                entries->addElement(make<iCommand>(T::mColorUniform[i], CMD_RECORD_SET, i, self(this)));
             entries->addElement(cmdDelUniform);
             return C::menu->startAt(entries, Menu::CENTRED, T::setUniform);
         }
-        case doRecordSet:
+        case CMD_RECORD_SET:
             return record(int8_t(subIndex));
-        case doForgetSets:
+        case CMD_FORGET_SETS:
             Player::vecUniform->removeAllElements();
             SaveRms::SaveUniform();
             return Uniform::checkIndexItem(true);

@@ -4,6 +4,6 @@
 // record what is worn as a set, and to forget all sets.
 namespace wearing {
 
-enum Command { doChange, doMenuOfSets, doRecordSet, doForgetSets };
+enum Command { CMD_CHANGE, CMD_MENU_OF_SETS, CMD_RECORD_SET, CMD_FORGET_SETS };
 
 }  // namespace wearing

@@ -31,45 +31,46 @@ namespace {
 
 // The commands. "Put" means into the chest, "Offer" means on the market.
 enum {
-    doUse = 0,
-    doHotKeyMenu = 1,
-    doHotKey = 2,
-    doWear = 7,
-    doAskToConfirmSale = 8,
-    doSell = 9,
-    doPutOne = 11,
-    doAskAmountToPut = 12,
-    doPutTyped = 13,
-    doSellWhite = 14,
-    doSellWhiteGreen = 15,
-    doSellMany = 16,
-    doSellManyMenu = 17,
-    doUpgrade = 18,
-    doAskAutoPut = 19,
-    doAutoPut = 20,
-    doPutOrAsk = 21,  // if there is only one piece, puts it; else opens a dialog with doPutAll and doAskAmountToPut
-    doPutAll = 22,
-    doChestMenu = 23,
-    doThrowMenu = 24,
-    doSellMenu = 25,
-    doBeginSale = 26,
-    doOffer = 27,
-    doPutAllOfKind = 28,
-    doOfferPeso = 29,
-    doOfferTyped = 30,
-    doCompare = 31,
-    doBadgeOn = 32,
-    doBadgeOff = 33,
-    doPetOn = 34,
-    doPetOff = 35,
-    doAskHowManyToOpen = 36,
-    doOpenMany = 37
+    CMD_USE = 0,
+    CMD_HOT_KEY_MENU = 1,
+    CMD_HOT_KEY = 2,
+    CMD_WEAR = 7,
+    CMD_ASK_TO_CONFIRM_SALE = 8,
+    CMD_SELL = 9,
+    CMD_PUT_ONE = 11,
+    CMD_ASK_AMOUNT_TO_PUT = 12,
+    CMD_PUT_TYPED = 13,
+    CMD_SELL_WHITE = 14,
+    CMD_SELL_WHITE_GREEN = 15,
+    CMD_SELL_MANY = 16,
+    CMD_SELL_MANY_MENU = 17,
+    CMD_UPGRADE = 18,
+    CMD_ASK_AUTO_PUT = 19,
+    CMD_AUTO_PUT = 20,
+    // Puts the only piece; if there are more, opens a dialog with CMD_PUT_ALL and CMD_ASK_AMOUNT_TO_PUT.
+    CMD_PUT_OR_ASK = 21,
+    CMD_PUT_ALL = 22,
+    CMD_CHEST_MENU = 23,
+    CMD_THROW_MENU = 24,
+    CMD_SELL_MENU = 25,
+    CMD_BEGIN_SALE = 26,
+    CMD_OFFER = 27,
+    CMD_PUT_ALL_OF_KIND = 28,
+    CMD_OFFER_PESO = 29,
+    CMD_OFFER_TYPED = 30,
+    CMD_COMPARE = 31,
+    CMD_BADGE_ON = 32,
+    CMD_BADGE_OFF = 33,
+    CMD_PET_ON = 34,
+    CMD_PET_OFF = 35,
+    CMD_ASK_HOW_MANY_TO_OPEN = 36,
+    CMD_OPEN_MANY = 37
 };
-// Values of subIndex. Each line ends with the commands that use them. For doHotKey, subIndex is the index of a hot key.
-enum { sale = 0, throwAway = 1 };                           // doBeginSale, doAskToConfirmSale, doSell
-enum { ofPeso = 0, ofItem = 1 };                            // doOfferTyped
-enum { allMaterials = 0, allStones = 1 };                   // doPutAllOfKind
-enum { materials = 1, stones = 2, both = 3, neither = 4 };  // doAutoPut
+// Values of subIndex. Each line ends with the commands that use them. For CMD_HOT_KEY it is the index of a hot key.
+enum { sale = 0, throwAway = 1 };                           // CMD_BEGIN_SALE, CMD_ASK_TO_CONFIRM_SALE, CMD_SELL
+enum { ofPeso = 0, ofItem = 1 };                            // CMD_OFFER_TYPED
+enum { allMaterials = 0, allStones = 1 };                   // CMD_PUT_ALL_OF_KIND
+enum { materials = 1, stones = 2, both = 3, neither = 4 };  // CMD_AUTO_PUT
 
 auto server() { return GlobalService::gI(); }
 
@@ -115,46 +116,46 @@ void TabInventory::create(const std::string& name, const Ref<mVector<MainItem>>&
 }
 
 void TabInventory::initCmd() {
-    cmdMenu = command(T::select, doMenu);
+    cmdMenu = command(T::select, CMD_MENU);
     switch (typeInventory) {
         case INVENTORY_CLAN:
-            cmdUsePotion = command(T::cmdUse, doUse);
+            cmdUsePotion = command(T::cmdUse, CMD_USE);
             return;
         case INVENTORY_MARKET:
-            cmdSellMarket = command(T::sell, doOffer);
-            cmdSellPeso = command(T::sellPeso, doOfferPeso);
+            cmdSellMarket = command(T::sell, CMD_OFFER);
+            cmdSellPeso = command(T::sellPeso, CMD_OFFER_PESO);
             return;
         case INVENTORY_HUYHIEU:
-            cmdUsePotion = command(T::cmdUse, doBadgeOn);
-            cmdDonotUse = command(T::thaora, doBadgeOff);
+            cmdUsePotion = command(T::cmdUse, CMD_BADGE_ON);
+            cmdDonotUse = command(T::thaora, CMD_BADGE_OFF);
             return;
         case INVENTORY_PET:
-            cmdUsePotion = command(T::cmdUse, doPetOn);
-            cmdDonotUse = command(T::thaora, doPetOff);
+            cmdUsePotion = command(T::cmdUse, CMD_PET_ON);
+            cmdDonotUse = command(T::thaora, CMD_PET_OFF);
             return;
         default:
             break;
     }
-    cmdUsePotion = command(T::cmdUse, doUse);
-    cmdSetHotKey = command(T::cmdHotKey, doHotKeyMenu);
-    cmdUseItem = command(T::cmdUse, doWear);
-    cmdSellItem = command(T::sell, doBeginSale, sale);
-    cmdRemoveItem = command(T::remove, doBeginSale, throwAway);
-    cmdSellAll = command(T::sellAll, doSellManyMenu);
-    cmdSetChestItem = command(T::cmdset, doPutOne, 0);
-    cmdSetChestPotion = command(T::cmdset, doPutOrAsk, 0);
-    cmdUpgradeItem = command(T::Upgrade, doUpgrade);
-    cmdAutoMaterial = command(T::autoMaterial, doAskAutoPut);
-    cmdAllMaterial = command(T::cattatca, doPutAllOfKind, allMaterials);
-    cmdAllDiamond = command(T::cattatcaDa, doPutAllOfKind, allStones);
-    cmdChucnang = command(T::cmdChucNang, doChestMenu);
-    cmdMenuMaterial = command(T::select, doThrowMenu);
-    cmdMenuSellShop = command(T::select, doSellMenu);
-    cmdSellWhite = command(T::itemWhite, doSellWhite);
-    cmdSell_W_G = command(T::itemWhiteGreen, doSellWhiteGreen);
-    cmdSellMore = command(T::sell, doSellMany);
-    cmdPlusItem = command(T::plus, doCompare);
-    cmdUseFastPotion = command(T::cmdQuickOpen, doAskHowManyToOpen, 10);
+    cmdUsePotion = command(T::cmdUse, CMD_USE);
+    cmdSetHotKey = command(T::cmdHotKey, CMD_HOT_KEY_MENU);
+    cmdUseItem = command(T::cmdUse, CMD_WEAR);
+    cmdSellItem = command(T::sell, CMD_BEGIN_SALE, sale);
+    cmdRemoveItem = command(T::remove, CMD_BEGIN_SALE, throwAway);
+    cmdSellAll = command(T::sellAll, CMD_SELL_MANY_MENU);
+    cmdSetChestItem = command(T::cmdset, CMD_PUT_ONE, 0);
+    cmdSetChestPotion = command(T::cmdset, CMD_PUT_OR_ASK, 0);
+    cmdUpgradeItem = command(T::Upgrade, CMD_UPGRADE);
+    cmdAutoMaterial = command(T::autoMaterial, CMD_ASK_AUTO_PUT);
+    cmdAllMaterial = command(T::cattatca, CMD_PUT_ALL_OF_KIND, allMaterials);
+    cmdAllDiamond = command(T::cattatcaDa, CMD_PUT_ALL_OF_KIND, allStones);
+    cmdChucnang = command(T::cmdChucNang, CMD_CHEST_MENU);
+    cmdMenuMaterial = command(T::select, CMD_THROW_MENU);
+    cmdMenuSellShop = command(T::select, CMD_SELL_MENU);
+    cmdSellWhite = command(T::itemWhite, CMD_SELL_WHITE);
+    cmdSell_W_G = command(T::itemWhiteGreen, CMD_SELL_WHITE_GREEN);
+    cmdSellMore = command(T::sell, CMD_SELL_MANY);
+    cmdPlusItem = command(T::plus, CMD_COMPARE);
+    cmdUseFastPotion = command(T::cmdQuickOpen, CMD_ASK_HOW_MANY_TO_OPEN, 10);
 }
 
 void TabInventory::resize(int max) {
@@ -204,40 +205,40 @@ void TabInventory::commandPointer(int index, int subIndex) {
 // Performs a command that needs no selected item. Returns false for all others.
 bool TabInventory::performOnBag(int index, int subIndex) {
     switch (index) {
-        case doMenu:
+        case CMD_MENU:
             showMenu(getMenuActionItem(), T::menu);
             break;
-        case doSellManyMenu:
+        case CMD_SELL_MANY_MENU:
             showMenu(commandList({cmdSellWhite, cmdSell_W_G}), T::sellAll);
             break;
-        case doSellWhite:
+        case CMD_SELL_WHITE:
             Sell_W(vecShop);
             break;
-        case doSellWhiteGreen:
+        case CMD_SELL_WHITE_GREEN:
             Sell_W_G(vecShop);
             break;
-        case doSellMany:
+        case CMD_SELL_MANY:
             SellMore();
             break;
-        case doChestMenu:
+        case CMD_CHEST_MENU:
             showMenu(commandList({cmdAllMaterial, cmdAllDiamond, cmdAutoMaterial}), T::menu);
             break;
-        case doAskAutoPut:
+        case CMD_ASK_AUTO_PUT:
             askAutoMaterial();
             break;
-        case doAutoPut:
+        case CMD_AUTO_PUT:
             setAutoMaterial(subIndex);
             break;
-        case doPutAllOfKind:
+        case CMD_PUT_ALL_OF_KIND:
             if (subIndex == allStones)
                 Player::SetDiamondToChest();
             else
                 Player::SetMaterialToChest(MainObject::CAT_POTION_MATERIAL);
             break;
-        case doOfferPeso:
-            askAmount(command(T::sell, doOfferTyped, ofPeso), T::nhapsoluongPeso, T::peso);
+        case CMD_OFFER_PESO:
+            askAmount(command(T::sell, CMD_OFFER_TYPED, ofPeso), T::nhapsoluongPeso, T::peso);
             break;
-        case doOfferTyped:
+        case CMD_OFFER_TYPED:
             if (subIndex != ofPeso) return false;
             offerPeso();
             break;
@@ -250,30 +251,30 @@ bool TabInventory::performOnBag(int index, int subIndex) {
 // Performs a command that is the answer to a dialog about itemInQuestion. Returns false for all others.
 bool TabInventory::performAnswerAboutItem(int index, int subIndex) {
     switch (index) {
-        case doAskToConfirmSale:
+        case CMD_ASK_TO_CONFIRM_SALE:
             askToConfirmSale(subIndex);
             break;
-        case doSell:
+        case CMD_SELL:
             server()->Sell_Item(int8_t(subIndex), itemInQuestion->ID, itemInQuestion->typeObject, numSell);
             C::end_Dialog();
             break;
-        case doAskAmountToPut:
-            askAmountToMove(GlobalService::SET_INVEN_TO_CHEST, command(T::cmdset, doPutTyped));
+        case CMD_ASK_AMOUNT_TO_PUT:
+            askAmountToMove(GlobalService::SET_INVEN_TO_CHEST, command(T::cmdset, CMD_PUT_TYPED));
             break;
-        case doPutTyped:
+        case CMD_PUT_TYPED:
             moveItemInQuestion(GlobalService::SET_INVEN_TO_CHEST, typedAmount());
             break;
-        case doPutAll:
+        case CMD_PUT_ALL:
             moveItemInQuestion(GlobalService::SET_INVEN_TO_CHEST, itemInQuestion->numPotion);
             break;
-        case doOfferTyped:
+        case CMD_OFFER_TYPED:
             if (!OnePress::acceptPress(OnePress::Market, itemInQuestion->ID)) return true;
             server()->Market(GlobalService::MARKET_SELL_ANY_ITEM_FORM_INVEN, indexMarket, itemInQuestion->ID,
                              itemInQuestion->typeObject,
                              asCount(std::min<int>(typedAmount(), itemInQuestion->numPotion)));
             C::end_Dialog();
             break;
-        case doOpenMany:
+        case CMD_OPEN_MANY:
             beginQuickOpen();
             break;
         default:
@@ -287,49 +288,49 @@ void TabInventory::performOnItem(int index, int subIndex) {
     const auto item = itemInQuestion;
     const bool isPotion = item->typeObject == MainObject::CAT_POTION;
     switch (index) {
-        case doUse:
+        case CMD_USE:
             if (!isPotion && item->typeObject != MainObject::CAT_POTION_CLAN) return;
             if (OnePress::acceptPress(OnePress::Click)) item->Use_Item();
             return;
-        case doHotKeyMenu:
+        case CMD_HOT_KEY_MENU:
             return getMenuHotKey();
-        case doHotKey:
+        case CMD_HOT_KEY:
             if (!isPotion) return;
             GameScreen::player->setHotKey(subIndex, nullptr, item);
             Interface_Game::timePaintIconSkill = 100;
             return;
-        case doWear:
+        case CMD_WEAR:
             if (!OnePress::acceptPress(OnePress::Click)) return;
             return server()->Use_Item(item->ID, item->typeObject);
-        case doPutOne:
+        case CMD_PUT_ONE:
             if (!OnePress::acceptPress(OnePress::Click)) return;
             return server()->Chest(GlobalService::SET_INVEN_TO_CHEST, item->ID, item->typeObject, 1);
-        case doPutOrAsk:
-            return moveOrAsk(GlobalService::SET_INVEN_TO_CHEST, T::muoncatbaonhieu, doPutAll, doAskAmountToPut);
-        case doUpgrade:
+        case CMD_PUT_OR_ASK:
+            return moveOrAsk(GlobalService::SET_INVEN_TO_CHEST, T::muoncatbaonhieu, CMD_PUT_ALL, CMD_ASK_AMOUNT_TO_PUT);
+        case CMD_UPGRADE:
             return server()->Upgrade_Item(ReadMessenge::UPGRADE_STEP_HOI, item->ID, 0);
-        case doThrowMenu:
+        case CMD_THROW_MENU:
             return showMenu(commandList({cmdRemoveItem}), T::menu);
-        case doSellMenu:
+        case CMD_SELL_MENU:
             return showMenu(commandList({cmdSellItem}), T::menu);
-        case doBeginSale:
+        case CMD_BEGIN_SALE:
             if (isEquipment(item)) return askToConfirmSale(subIndex);
-            return askAmount(command(subIndex == sale ? T::sell : T::remove, doAskToConfirmSale, subIndex));
-        case doOffer:
-            if (!isEquipment(item)) return askAmount(command(T::sell, doOfferTyped, ofItem));
+            return askAmount(command(subIndex == sale ? T::sell : T::remove, CMD_ASK_TO_CONFIRM_SALE, subIndex));
+        case CMD_OFFER:
+            if (!isEquipment(item)) return askAmount(command(T::sell, CMD_OFFER_TYPED, ofItem));
             if (!OnePress::acceptPress(OnePress::Market)) return;
             return server()->Market(GlobalService::MARKET_SELL_ANY_ITEM_FORM_INVEN, indexMarket, item->ID,
                                     item->typeObject, 1);
-        case doCompare:
+        case CMD_COMPARE:
             return compare();
-        case doBadgeOn:
-        case doBadgeOff:
-            return server()->Huy_hieu(ReadMessenge::ACTION_USE, index == doBadgeOn, item->idIcon);
-        case doPetOn:
-        case doPetOff:
-            return server()->Send_Pet(ReadMessenge::PET_USE, index == doPetOn, item->ID);
-        case doAskHowManyToOpen:
-            return askAmount(command(T::confirmYes, doOpenMany, 1));
+        case CMD_BADGE_ON:
+        case CMD_BADGE_OFF:
+            return server()->Huy_hieu(ReadMessenge::ACTION_USE, index == CMD_BADGE_ON, item->idIcon);
+        case CMD_PET_ON:
+        case CMD_PET_OFF:
+            return server()->Send_Pet(ReadMessenge::PET_USE, index == CMD_PET_ON, item->ID);
+        case CMD_ASK_HOW_MANY_TO_OPEN:
+            return askAmount(command(T::confirmYes, CMD_OPEN_MANY, 1));
         default:
             return;
     }
@@ -339,7 +340,7 @@ void TabInventory::getMenuHotKey() {
     const auto entries = make<mVector<iCommand>>();
     constexpr int slotsForPotions[] = {3, 4};
     for (const int slot : slotsForPotions)
-        entries->addElement(command(T::keys + " " + Interface_Game::keyOf(slot), doHotKey, slot));
+        entries->addElement(command(T::keys + " " + Interface_Game::keyOf(slot), CMD_HOT_KEY, slot));
     showMenu(entries, T::cmdHotKey);
 }
 
@@ -352,14 +353,14 @@ void TabInventory::askToConfirmSale(int way) {
     const auto count = std::to_string(numSell);
     if (way != sale)
         return C::Start_Normal_DiaLog(GameMidlet::format(T::HoiRemoveENG, std::vector{count, item->name}),
-                                      command(T::remove, doSell, throwAway), C::withCloseButton);
+                                      command(T::remove, CMD_SELL, throwAway), C::withCloseButton);
     const int price =
         isEquipment(item)
             ? std::min<int>(maxPriceItemSell, priceItemSell * (item->Lv_RQ / 10 + item->colorName * 2 + 1) + 30)
             : numSell * pricePotionSell;
     C::Start_Normal_DiaLog(
         GameMidlet::format(T::HoiSellENG, std::vector{count, item->name, std::to_string(price), T::peso}),
-        command(T::sell, doSell, sale), C::withCloseButton);
+        command(T::sell, CMD_SELL, sale), C::withCloseButton);
 }
 
 void TabInventory::offerPeso() {
@@ -392,8 +393,8 @@ void TabInventory::SellMore() {
 
 void TabInventory::askAutoMaterial() {
     const auto choices =
-        commandList({command(T::cmdNguyenlieu, doAutoPut, materials), command(T::cmdDaKham, doAutoPut, stones),
-                     command(T::cmdCaHai, doAutoPut, both), command(T::off, doAutoPut, neither)});
+        commandList({command(T::cmdNguyenlieu, CMD_AUTO_PUT, materials), command(T::cmdDaKham, CMD_AUTO_PUT, stones),
+                     command(T::cmdCaHai, CMD_AUTO_PUT, both), command(T::off, CMD_AUTO_PUT, neither)});
     C::Start_Normal_DiaLog(T::hoiAutoMaterial, choices, C::withoutCloseButton);
 }
 
@@ -434,7 +435,7 @@ Ref<mVector<infoShow>> TabInventory::switchLevelAndCompare(const Ref<iCommand>& 
 void TabInventory::addButtonPlus() {
     const bool isShownAtWornLevel = cmdPlusItem && cmdPlusItem->subIndex == 1;
     if (isShownAtWornLevel) vecInfoSS = MainItem::getInfoSS(itemCur);  // compares the item at its own level again
-    cmdPlusItem = makeButtonPlus(self(this), itemCur, doCompare);
+    cmdPlusItem = makeButtonPlus(self(this), itemCur, CMD_COMPARE);
 }
 
 void TabInventory::compare() {
@@ -453,7 +454,7 @@ void TabInventory::beginQuickOpen() {
     const auto text = input->getText();
     numPotionInput = std::min<int>(CRes::checkNumber(text) ? std::stoi(text) : -1, itemInQuestion->numPotion);
     if (numPotionInput < 0) {
-        askAmount(command(T::confirmYes, doOpenMany, 1));
+        askAmount(command(T::confirmYes, CMD_OPEN_MANY, 1));
         return C::Start_Normal_Only_CmdClose_DiaLog(T::checkNumber);
     }
     numPotionTemp = numPotionInput;

@@ -19,18 +19,18 @@ namespace {
 
 // The numbers of the commands (commandPointer).
 enum {
-    doAskToConfirm = 3,
-    doAskQuantity = 4,
-    doBuy = 5,
-    doSetOffWithCargo = 11,
-    doChangeCargo = 12,
-    doUse = 13,
-    doQuickBuy = 14,
-    doWorkshop = 15,
-    doStoneWorkshopMenu = 16,
-    doOpenStoneWorkshop = 17
+    CMD_ASK_TO_CONFIRM = 3,
+    CMD_ASK_QUANTITY = 4,
+    CMD_BUY = 5,
+    CMD_SET_OFF_WITH_CARGO = 11,
+    CMD_CHANGE_CARGO = 12,
+    CMD_USE = 13,
+    CMD_QUICK_BUY = 14,
+    CMD_WORKSHOP = 15,
+    CMD_STONE_WORKSHOP_MENU = 16,
+    CMD_OPEN_STONE_WORKSHOP = 17
 };
-// What the player is about to buy, as the sub-index of doAskToConfirm. A look is an outfit, hair or a head.
+// What the player is about to buy, as the sub-index of CMD_ASK_TO_CONFIRM. A look is an outfit, hair or a head.
 enum { aThing = 0, aLook = 1, aFlag = 2, aGift = 3 };
 
 // Given to addWearingHair() and addWearingFashion() instead of a slot: dresses the shop's figure like the hero.
@@ -86,23 +86,23 @@ void TabShop::create(const std::string& name, const Ref<mVector<MainItem>>& vec,
     indexIconTab = typeShop == SHOP_MATERIALS ? MATERIALS_ICON : EQUIPMENT_ICON;
     if (!objPaint) objPaint = make<MainObject>();
     tryOn(nullptr);
-    cmdShip = command(T::ship, doSetOffWithCargo);
-    cmdChangeShip = command(T::changeship, doChangeCargo);
-    cmdUse = command(T::cmdUse, doUse);
-    cmdDonotUse = command(T::thaora, doUse);
+    cmdShip = command(T::ship, CMD_SET_OFF_WITH_CARGO);
+    cmdChangeShip = command(T::changeship, CMD_CHANGE_CARGO);
+    cmdUse = command(T::cmdUse, CMD_USE);
+    cmdDonotUse = command(T::thaora, CMD_USE);
     initCmd();
     beginFocus();
 }
 
 void TabShop::initCmd() {
     const bool isGift = typeNPCShop == SHOP_FASHION_EVENT || typeNPCShop == SHOP_FASHION_GIFT;
-    cmdMenu = command(T::select, doMenu);
-    cmdBuyHair = command(T::select, doAskToConfirm, isGift ? aGift : aLook);
-    cmdBuyPotion = command(T::cmdBuy, doAskQuantity);
-    cmdBuyItem = command(T::cmdBuy, doAskToConfirm, aThing);
-    cmdBuyIconClan = command(T::select, doAskToConfirm, aFlag);
-    cmdOpenRebuildItem = command(T::Upgrade, doWorkshop);
-    cmdOpenMenuDaKham = command(T::menu, doStoneWorkshopMenu);
+    cmdMenu = command(T::select, CMD_MENU);
+    cmdBuyHair = command(T::select, CMD_ASK_TO_CONFIRM, isGift ? aGift : aLook);
+    cmdBuyPotion = command(T::cmdBuy, CMD_ASK_QUANTITY);
+    cmdBuyItem = command(T::cmdBuy, CMD_ASK_TO_CONFIRM, aThing);
+    cmdBuyIconClan = command(T::select, CMD_ASK_TO_CONFIRM, aFlag);
+    cmdOpenRebuildItem = command(T::Upgrade, CMD_WORKSHOP);
+    cmdOpenMenuDaKham = command(T::menu, CMD_STONE_WORKSHOP_MENU);
 }
 
 bool TabShop::sellsOutfits() const {
@@ -127,10 +127,10 @@ Ref<iCommand> TabShop::getCmdLeft() {
 
 void TabShop::commandPointer(int index, int subIndex) {
     switch (index) {
-        case doAskToConfirm:
+        case CMD_ASK_TO_CONFIRM:
             if (itemCur) askToConfirmPurchase(subIndex);
             return;
-        case doAskQuantity:
+        case CMD_ASK_QUANTITY:
             if (itemCur) {
                 if (isExchange())
                     askToConfirmPurchase(aThing);
@@ -138,31 +138,31 @@ void TabShop::commandPointer(int index, int subIndex) {
                     askQuantity();
             }
             return;
-        case doBuy:
+        case CMD_BUY:
             if (!itemCur) return;
             buy(1);
             return C::Start_Waiting_DiaLog(T::pleaseWaiting, C::withCloseButton);
-        case doQuickBuy:
+        case CMD_QUICK_BUY:
             if (!itemCur || tickbuy >= 1 || !OnePress::acceptPress(OnePress::Purchase)) return;
             tickbuy = 5;
             return buy(subIndex);  // the quantity
-        case doUse:
+        case CMD_USE:
             if (!itemCur) return;
             server()->Use_Item(itemCur->ID, itemCur->typeObject);
             return C::Start_Normal_Only_CmdClose_DiaLog(T::pleaseWaiting);
-        case doMenu:
+        case CMD_MENU:
             return showMenu(getMenuActionItem(), T::menu);
-        case doSetOffWithCargo:
+        case CMD_SET_OFF_WITH_CARGO:
             if (!OnePress::acceptPress(OnePress::Cargo)) return;
             return server()->Ship(GlobalService::SHIP_START);
-        case doChangeCargo:
+        case CMD_CHANGE_CARGO:
             if (!OnePress::acceptPress(OnePress::Cargo)) return;
             return server()->Ship(GlobalService::SHIP_CHANGE);
-        case doWorkshop:
+        case CMD_WORKSHOP:
             return openWorkshop();
-        case doStoneWorkshopMenu:
+        case CMD_STONE_WORKSHOP_MENU:
             return getMenuDaKham();
-        case doOpenStoneWorkshop:
+        case CMD_OPEN_STONE_WORKSHOP:
             return server()->Upgrade_Item(int8_t(subIndex), 0, 0);  // subIndex says which workshop
         default:
             return;
@@ -176,7 +176,7 @@ void TabShop::buy(int count) {
 void TabShop::askToConfirmPurchase(int what) {
     const auto& item = *itemCur;
     const auto ask = [&](const std::string& question, const std::string& button) {
-        C::Start_Normal_DiaLog(question, command(button, doBuy, 1), C::withCloseButton);
+        C::Start_Normal_DiaLog(question, command(button, CMD_BUY, 1), C::withCloseButton);
     };
     const auto choice = T::banmuonchon + item.namepaint;
     const auto cost = item.price > 0 || item.priceRuby > 0 ? T::price + " " + priceOf(item) + "." : "";
@@ -190,7 +190,7 @@ void TabShop::askToConfirmPurchase(int what) {
 void TabShop::askQuantity() {
     const auto buttons = make<mVector<iCommand>>();
     for (const int count : mNumBuyRuby) {
-        const auto button = command("x" + std::to_string(count), doQuickBuy, count);
+        const auto button = command("x" + std::to_string(count), CMD_QUICK_BUY, count);
         if (C::isTouch) button->levelSmall = 3;  // narrower than others
         buttons->addElement(button);
     }
@@ -199,10 +199,10 @@ void TabShop::askQuantity() {
 }
 
 void TabShop::getMenuDaKham() {
-    showMenu(commandList({command(T::tabkhamda, doOpenStoneWorkshop, ReadMessenge::UPGRADE_STEP_OPEN_KHAM),
-                          command(T::tabupgradeDa, doOpenStoneWorkshop, ReadMessenge::UPGRADE_STEP_OPEN_GHEP_DA),
-                          command(T::tabdutlo, doOpenStoneWorkshop, ReadMessenge::UPGRADE_STEP_OPEN_DUT),
-                          command(T::tablayda, doOpenStoneWorkshop, ReadMessenge::UPGRADE_STEP_OPEN_TACH_DA)}),
+    showMenu(commandList({command(T::tabkhamda, CMD_OPEN_STONE_WORKSHOP, ReadMessenge::UPGRADE_STEP_OPEN_KHAM),
+                          command(T::tabupgradeDa, CMD_OPEN_STONE_WORKSHOP, ReadMessenge::UPGRADE_STEP_OPEN_GHEP_DA),
+                          command(T::tabdutlo, CMD_OPEN_STONE_WORKSHOP, ReadMessenge::UPGRADE_STEP_OPEN_DUT),
+                          command(T::tablayda, CMD_OPEN_STONE_WORKSHOP, ReadMessenge::UPGRADE_STEP_OPEN_TACH_DA)}),
              T::menu);
 }
 

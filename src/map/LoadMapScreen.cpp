@@ -53,7 +53,7 @@ constexpr int mostRequests = 3;
 constexpr int nearEdge = 100;
 constexpr int firstVillage = 1;
 
-constexpr int ASK_AGAIN = 0;
+constexpr int CMD_ASK_AGAIN = 0;
 
 }  // namespace
 
@@ -132,13 +132,13 @@ void LoadMapScreen::showLoadFailure() {
     if (GameCanvas::currentDialog) return;
     if (!GlobalService::gI()->isConnected()) return GameCanvas::stopAndShowDisconnect();
     const auto commands = make<mVector<iCommand>>();
-    commands->addElement(make<iCommand>(T::again, ASK_AGAIN, self(this)));
+    commands->addElement(make<iCommand>(T::again, CMD_ASK_AGAIN, self(this)));
     commands->addElement(GameCanvas::gameScr->cmdExit);
     GameCanvas::Start_Normal_DiaLog(T::getdatafail, commands, false);
 }
 
 void LoadMapScreen::commandPointer(int index, int subIndex) {
-    if (index != ASK_AGAIN) return;
+    if (index != CMD_ASK_AGAIN) return;
     GameCanvas::end_Dialog();
     requestMapAgain();
 }

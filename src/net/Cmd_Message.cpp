@@ -12,7 +12,7 @@ std::string Cmd_Message::nameOf(int8_t command) {
 #define OPCODE(value, name, reader) \
     case value:                     \
         return #name;
-#include "net/opcodes.h"
+#include "net/opcodes.inc"
     }
     return std::to_string(command);
 }

@@ -10,7 +10,7 @@ class ISession;
 class Cmd_Message {
 public:
 #define OPCODE(value, name, reader) static constexpr int8_t name = value;
-#include "net/opcodes.h"
+#include "net/opcodes.inc"
 
     // Returns the name of an opcode, such as "LOGIN", or its number when it has none.
     static std::string nameOf(int8_t command);

@@ -20,7 +20,7 @@ struct Row {
 
 constexpr Row rows[] = {
 #define OPCODE(value, name, reader) {value, #name, reader},
-#include "net/opcodes.h"
+#include "net/opcodes.inc"
 };
 
 static_assert(std::ranges::is_sorted(rows, {}, &Row::command));

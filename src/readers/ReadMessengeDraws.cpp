@@ -124,9 +124,9 @@ void readTable(myReader& in) {
 }
 
 void readHistory(myReader& in, const Ref<AvMain>& reader) {
-    constexpr int doNothing = 100;
+    constexpr int CMD_NOTHING = 100;
     const auto lines = make<mVector<iCommand>>();
-    for (int n = in.readByte(); n > 0; n--) lines->addElement(make<iCommand>(in.text(), doNothing, reader));
+    for (int n = in.readByte(); n > 0; n--) lines->addElement(make<iCommand>(in.text(), CMD_NOTHING, reader));
     GameCanvas::menu->startAt(lines, Menu::CENTRED, T::lichSu);
 }
 

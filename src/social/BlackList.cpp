@@ -10,18 +10,18 @@
 
 namespace {
 
-constexpr int doRefresh = 14;
+constexpr int CMD_REFRESH = 14;
 
 }  // namespace
 
 void BlackList::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec, const std::string& name, int8_t pageShown) {
     PaintListScreen::create(kind, vec, name, 200, 180);
     page = pageShown;
-    cmdUpdateBlackList = make<iCommand>(T::update, doRefresh, self(this));
+    cmdUpdateBlackList = make<iCommand>(T::update, CMD_REFRESH, self(this));
 }
 
 void BlackList::commandPointer(int index, int subIndex) {
-    if (index != doRefresh) return PaintListScreen::commandPointer(index, subIndex);
+    if (index != CMD_REFRESH) return PaintListScreen::commandPointer(index, subIndex);
     GameCanvas::gameScr->cmdBlackList->perform();
     isLoad = true;
 }

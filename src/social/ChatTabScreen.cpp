@@ -27,7 +27,7 @@ using C = GameCanvas;
 
 namespace {
 
-enum { closeButtonPressed = 0, doClose = 1, doSend = 3 };
+enum { CMD_CLOSE_BUTTON = 0, CMD_CLOSE = 1, CMD_SEND = 3 };
 
 // The width of the rolled edge on each side of the paper.
 constexpr int wRoll = 24;
@@ -63,9 +63,9 @@ void ChatTabScreen::create() {
     vecTabChat = make<mVector<ChatDetail>>();
     CamDetailChat = make<ListNew>();
     updateCamTab();
-    cmdMenu = make<iCommand>(T::close, closeButtonPressed, self(this));
-    cmdCloseChat = make<iCommand>(T::close + " " + T::TroChuyen, doClose, self(this));
-    cmdChat = make<iCommand>(T::chat, doSend, self(this));
+    cmdMenu = make<iCommand>(T::close, CMD_CLOSE_BUTTON, self(this));
+    cmdCloseChat = make<iCommand>(T::close + " " + T::TroChuyen, CMD_CLOSE, self(this));
+    cmdChat = make<iCommand>(T::chat, CMD_SEND, self(this));
     if (C::isTouch)
         cmdMenu->setPos(x + w - wItem / 2, y + wItem / 10 + wItem / 5 * 2 + miniItem / 2, MainTab::fraCloseTab, "");
     left = menuCMD = cmdMenu;
@@ -180,14 +180,14 @@ void ChatTabScreen::Show(const Ref<MainScreen>& screen) {
 }
 
 void ChatTabScreen::commandPointer(int index, int subIndex) {
-    if (index == closeButtonPressed) {
+    if (index == CMD_CLOSE_BUTTON) {
         cmdCloseChat->perform();
-    } else if (index == doClose) {
+    } else if (index == CMD_CLOSE) {
         // Opening the tab anew marks as read the lines that came while it was open.
         if (tabCur) ChatTabScreen::getCurTab(vecTabChat->indexOf(tabCur));
         const auto below = lastScreen ? lastScreen : Ref<MainScreen>(C::gameScr);
         below->Show(below->lastScreen);
-    } else if (index == doSend && tabCur) {
+    } else if (index == CMD_SEND && tabCur) {
         tabCur->addStartChat(GameScreen::player->name);
     }
 }

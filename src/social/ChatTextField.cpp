@@ -11,7 +11,7 @@
 
 namespace {
 
-enum { doClose = 0, doSend = 1 };
+enum { CMD_CLOSE = 0, CMD_SEND = 1 };
 
 }  // namespace
 
@@ -30,8 +30,8 @@ void ChatTextField::create() {
     tfChat->setStringNull(T::chat);
     tfChat->setFocus(true);
     if (GameCanvas::isTouch) return;
-    left = make<iCommand>(T::close, doClose);
-    center = make<iCommand>(T::chat, doSend);
+    left = make<iCommand>(T::close, CMD_CLOSE);
+    center = make<iCommand>(T::chat, CMD_SEND);
     right = tfChat->cmdClear;
 }
 
@@ -57,8 +57,8 @@ void ChatTextField::paint(mGraphics& g) {
 }
 
 void ChatTextField::commandTab(int index, int subIndex) {
-    if (index == doSend) return sendChat();
-    if (index != doClose) return;
+    if (index == CMD_SEND) return sendChat();
+    if (index != CMD_CLOSE) return;
     GameCanvas::clearAll();
     tfChat->setText("");
     isShow = false;
@@ -66,7 +66,7 @@ void ChatTextField::commandTab(int index, int subIndex) {
 }
 
 void ChatTextField::updatekey() {
-    if (GameCanvas::UseKey(GameCanvas::NEW_RIGHT)) return commandTab(doClose, 0);
+    if (GameCanvas::UseKey(GameCanvas::NEW_RIGHT)) return commandTab(CMD_CLOSE, 0);
     tfChat->update();
     AvMain::updatekey();
 }

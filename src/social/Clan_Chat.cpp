@@ -23,7 +23,7 @@ using C = GameCanvas;
 
 namespace {
 
-enum { doView, doAccept, doRefuse, doSend };
+enum { CMD_VIEW, CMD_ACCEPT, CMD_REFUSE, CMD_SEND };
 
 constexpr int entriesKept = 31;
 // The width of the box that tells when the next gift may be given. It stands to the left of the chat line.
@@ -36,10 +36,10 @@ void Clan_Chat::setPos(int x, int y, int w, int h, int margin, int hchat) {
     tfchat->setStringNull(T::TroChuyen);
     tfchat->setFocus(true);
     LogTab::setPos(x, y, w, h, margin, hchat);
-    cmdView = make<iCommand>(T::view, doView, self(this));
-    cmdChoVaoClan = make<iCommand>(T::chapnhan, doAccept, self(this));
-    cmdTuChoiVaoClan = make<iCommand>(T::tuchoi, doRefuse, self(this));
-    cmdChat = make<iCommand>(T::chat, doSend, self(this));
+    cmdView = make<iCommand>(T::view, CMD_VIEW, self(this));
+    cmdChoVaoClan = make<iCommand>(T::chapnhan, CMD_ACCEPT, self(this));
+    cmdTuChoiVaoClan = make<iCommand>(T::tuchoi, CMD_REFUSE, self(this));
+    cmdChat = make<iCommand>(T::chat, CMD_SEND, self(this));
     if (!C::isTouch) center = cmdChat;
 }
 
@@ -133,11 +133,11 @@ void Clan_Chat::answerRequest(const InfoMemList& request, bool isAccepted) {
 }
 
 void Clan_Chat::commandPointer(int index, int subIndex) {
-    if (index == doSend) return sendChat();
-    if (index == doAccept || index == doRefuse) {
+    if (index == CMD_SEND) return sendChat();
+    if (index == CMD_ACCEPT || index == CMD_REFUSE) {
         C::end_Dialog();
-        if (memCur) answerRequest(*memCur, index == doAccept);
-    } else if (index == doView && memCur) {
+        if (memCur) answerRequest(*memCur, index == CMD_ACCEPT);
+    } else if (index == CMD_VIEW && memCur) {
         C::Start_Normal_DiaLog(memCur->name + T::muonvaoClan, commandList({cmdChoVaoClan, cmdTuChoiVaoClan}), true);
     }
 }

@@ -27,7 +27,7 @@ using std::to_string;
 
 namespace {
 
-enum { doAddPoint = 1, doEditNotice, doLevelUp, doSendNotice };
+enum { CMD_ADD_POINT = 1, CMD_EDIT_NOTICE, CMD_LEVEL_UP, CMD_SEND_NOTICE };
 // The indices of the labels in T::mNameClan.
 enum { labelName, labelCaptain, labelFlag, labelLevel, labelMembers, labelRank, labelRuby, labelNotice };
 // The sections, and how many rows each of the first three has, including the one with its title.
@@ -50,9 +50,9 @@ void Clan_Info::setPos(int x, int y, int w, int h, int margin, int hchat) {
     SectionTab::setPos(x, y, w, h, margin, hchat);
     posValueName = Array<int>(T::mNameClan.size());
     for (int i = 0; i < posValueName.size(); i++) posValueName[i] = fontpaint()->getWidth(T::mNameClan[i]);
-    cmdAttri = make<iCommand>(T::congDiem, doAddPoint, self(this));
-    cmdStatus = make<iCommand>(T::thongbao, doEditNotice, self(this));
-    cmdLevelUp = make<iCommand>(T::levelUp, doLevelUp, self(this));
+    cmdAttri = make<iCommand>(T::congDiem, CMD_ADD_POINT, self(this));
+    cmdStatus = make<iCommand>(T::thongbao, CMD_EDIT_NOTICE, self(this));
+    cmdLevelUp = make<iCommand>(T::levelUp, CMD_LEVEL_UP, self(this));
     updateNotice();
 }
 
@@ -88,19 +88,19 @@ Ref<iCommand> Clan_Info::commandOf(int section) const {
 void Clan_Info::commandPointer(int index, int subIndex) {
     const auto& server = GlobalService::gI();
     switch (index) {
-        case doAddPoint:
+        case CMD_ADD_POINT:
             if (!OnePress::acceptPress(OnePress::ClanPoint)) return;
             return server->Clan_CMD(GlobalService::CLAN_ATTRI, "", 1, int8_t(indexFocusAtt));  // spends 1 point
-        case doLevelUp:
+        case CMD_LEVEL_UP:
             if (!OnePress::acceptPress(OnePress::ClanLevel)) return;
             return server->Clan_CMD(GlobalService::CLAN_LEVEL_UP, "", 0, 0);
-        case doEditNotice: {
-            const auto send = make<iCommand>(T::thongbao, doSendNotice, self(this));
+        case CMD_EDIT_NOTICE: {
+            const auto send = make<iCommand>(T::thongbao, CMD_SEND_NOTICE, self(this));
             const auto editor = C::Start_Input_Dialog(T::nhapcauthongbao, send, false, T::thongbaobang);
             input = editor;
             return C::Start_Current_Dialog(editor);
         }
-        case doSendNotice:
+        case CMD_SEND_NOTICE:
             if (const auto editor = input.get(); editor && !editor->tfInput->getText().empty())
                 server->Clan_CMD(GlobalService::CLAN_STATUS, editor->tfInput->getText(), 0, 0);
             return C::end_Dialog();

@@ -11,7 +11,7 @@
 
 namespace {
 
-enum { doRemove = 10, doRefresh };
+enum { CMD_REMOVE = 10, CMD_REFRESH };
 
 }  // namespace
 
@@ -22,17 +22,17 @@ const Ref<FriendList>& FriendList::gI() {
 
 void FriendList::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec) {
     PaintListScreen::create(kind, vec, T::friendList, 200, 180);
-    cmdRemoveFriend = make<iCommand>(T::delFriend, doRemove, self(this));
-    cmdRefresh = make<iCommand>(T::update, doRefresh, self(this));
+    cmdRemoveFriend = make<iCommand>(T::delFriend, CMD_REMOVE, self(this));
+    cmdRefresh = make<iCommand>(T::update, CMD_REFRESH, self(this));
     if (GameCanvas::isTouch) vecMenu = commandList({cmdRefresh});
     okCMD = cmdMenu;
     placeButtons(0);  // at their usual height
 }
 
 void FriendList::commandPointer(int index, int subIndex) {
-    if (index == doRefresh)
+    if (index == CMD_REFRESH)
         GlobalService::gI()->Friend(GlobalService::FRIEND_LIST, 0);
-    else if (index == doRemove && memCur)
+    else if (index == CMD_REMOVE && memCur)
         GlobalService::gI()->Friend(GlobalService::FRIEND_DEL, memCur->id);
     else
         PaintListScreen::commandPointer(index, subIndex);

@@ -17,7 +17,7 @@ using C = GameCanvas;
 
 namespace {
 
-constexpr int doClose = 5;
+constexpr int CMD_CLOSE = 5;
 constexpr int tabPlaces = 4;
 
 }  // namespace
@@ -28,7 +28,7 @@ void GroupScreen::create() {
     wPaintTab = (w - 48) / tabPlaces;
     wCon = tabPlaces * wPaintTab - 2 * miniItem;
     left = menuCMD = nullptr;
-    backCMD = cmdClose = make<iCommand>(T::close, doClose, self(this));
+    backCMD = cmdClose = make<iCommand>(T::close, CMD_CLOSE, self(this));
     if (C::isTouch)
         cmdClose->setPos(x + w - 13, y + 13, MainTab::fraCloseTab, "");
     else
@@ -65,7 +65,7 @@ void GroupScreen::getCurTab(int idSe) {
 }
 
 void GroupScreen::commandPointer(int index, int subIndex) {
-    if (index == doClose) C::gameScr->Show();
+    if (index == CMD_CLOSE) C::gameScr->Show();
 }
 
 bool GroupScreen::keyBack() {

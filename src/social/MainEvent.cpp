@@ -27,19 +27,19 @@ using Service = GlobalService;
 namespace {
 
 enum {
-    doClose = 2,
-    doOpen = 15,
-    doBefriend,
-    doJoinParty,
-    doDelete,
-    doDuel,
-    doTrade,
-    doLetIntoParty,
-    doLookAtRival,
-    doTalk,
-    doJoinClan,
-    doAnswerClanFight,
-    doTakeDisciple
+    CMD_CLOSE = 2,
+    CMD_OPEN = 15,
+    CMD_BEFRIEND,
+    CMD_JOIN_PARTY,
+    CMD_DELETE,
+    CMD_DUEL,
+    CMD_TRADE,
+    CMD_LET_INTO_PARTY,
+    CMD_LOOK_AT_RIVAL,
+    CMD_TALK,
+    CMD_JOIN_CLAN,
+    CMD_ANSWER_CLAN_FIGHT,
+    CMD_TAKE_DISCIPLE
 };
 
 // Draws a line of text, which ends in dots when it is wider than `room`.
@@ -59,19 +59,19 @@ void MainEvent::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec) {
     const auto command = [&](const std::string& caption, int index, int subIndex = 0) {
         return make<iCommand>(caption, index, subIndex, self(this));
     };
-    cmdSetEvent = command(T::view, doOpen);
-    cmdAddfriend = command(T::addFriend, doBefriend);
-    cmdAddParty = command(T::chapnhan, doJoinParty);
-    cmdDelEvent = command(T::del, doDelete);
-    cmdFight = command(T::chapnhan, doDuel);
-    cmdTrade = command(T::chapnhan, doTrade);
-    cmdAcceptAddParty = command(T::chapnhan, doLetIntoParty);
-    cmdInfoEnemy = command(T::info, doLookAtRival);
-    cmdTroChuyen = command(T::view, doTalk);
-    cmdAcceptClan = command(T::chapnhan, doJoinClan);
-    cmdAcceptFightClan = command(T::chapnhan, doAnswerClanFight, 0);
-    cmdCancelFightClan = command(T::cancel, doAnswerClanFight, 1);
-    cmdAcceptSudo = command(T::chapnhan, doTakeDisciple);
+    cmdSetEvent = command(T::view, CMD_OPEN);
+    cmdAddfriend = command(T::addFriend, CMD_BEFRIEND);
+    cmdAddParty = command(T::chapnhan, CMD_JOIN_PARTY);
+    cmdDelEvent = command(T::del, CMD_DELETE);
+    cmdFight = command(T::chapnhan, CMD_DUEL);
+    cmdTrade = command(T::chapnhan, CMD_TRADE);
+    cmdAcceptAddParty = command(T::chapnhan, CMD_LET_INTO_PARTY);
+    cmdInfoEnemy = command(T::info, CMD_LOOK_AT_RIVAL);
+    cmdTroChuyen = command(T::view, CMD_TALK);
+    cmdAcceptClan = command(T::chapnhan, CMD_JOIN_CLAN);
+    cmdAcceptFightClan = command(T::chapnhan, CMD_ANSWER_CLAN_FIGHT, 0);
+    cmdCancelFightClan = command(T::cancel, CMD_ANSWER_CLAN_FIGHT, 1);
+    cmdAcceptSudo = command(T::chapnhan, CMD_TAKE_DISCIPLE);
     vecMenu = C::isTouch ? commandList({}) : commandList({cmdSetEvent, cmdClose});
     okCMD = cmdSetEvent;
     isDelEvent = true;
@@ -96,50 +96,50 @@ void MainEvent::setMemCur(const Ref<InfoMemList>& mem) {
 }
 
 void MainEvent::commandPointer(int index, int subIndex) {
-    if (index == doClose) {
+    if (index == CMD_CLOSE) {
         social::recountNews();
-    } else if (index == doOpen) {
+    } else if (index == CMD_OPEN) {
         if (const auto selected = vecPlayer->elementAt(idSelect)) memCur = selected;
         if (const auto mem = memCur) mem->setAction();
-    } else if (index > doOpen && index <= doTakeDisciple) {
+    } else if (index > CMD_OPEN && index <= CMD_TAKE_DISCIPLE) {
         if (const auto mem = memCur) answer(mem, index, subIndex);
     }
-    if (index < doOpen) PaintListScreen::commandPointer(index, subIndex);
+    if (index < CMD_OPEN) PaintListScreen::commandPointer(index, subIndex);
 }
 
 void MainEvent::answer(const Ref<InfoMemList>& mem, int index, int subIndex) {
     const auto& server = Service::gI();
     const auto id = int16_t(mem->id);
     switch (index) {
-        case doBefriend:
+        case CMD_BEFRIEND:
             server->Friend(Service::FRIEND_ACCEPT, mem->id);
             break;
-        case doJoinParty:
+        case CMD_JOIN_PARTY:
             server->Party(ReadMessenge::PARTY_APPCEPT, id);
             break;
-        case doDuel:
+        case CMD_DUEL:
             server->Fight(Service::FIGHT_ACC, id, mem->typeFight);
             break;
-        case doTrade:
+        case CMD_TRADE:
             server->Trade(ReadMessenge::TRADE_INVITE, id, 0, 1, "");
             break;
-        case doLetIntoParty:
+        case CMD_LET_INTO_PARTY:
             server->Party(ReadMessenge::PARTY_APPCEPT_ADD, id);
             break;
-        case doLookAtRival:
+        case CMD_LOOK_AT_RIVAL:
             C::gameScr->ShowInfoOtherPlayer(mem->name);
             MsgOtherCharInfo::infoFight = mem;
             return;
-        case doTalk:
+        case CMD_TALK:
             return social::openConversation(mem->name);
-        case doJoinClan:
+        case CMD_JOIN_CLAN:
             if (!OnePress::acceptPress(OnePress::Invitation, id)) return;
             return server->Clan_CMD(Service::CLAN_NHAN_LOI_MOI, "", mem->id, 0);
-        case doAnswerClanFight:
+        case CMD_ANSWER_CLAN_FIGHT:
             server->Clan_Fight(subIndex == 0 ? Service::CLAN_FIGHT_ACCEPT : Service::CLAN_FIGHT_NO_ACCEPT, id,
                                mem->typeFight);
             return C::end_Dialog();
-        case doTakeDisciple:
+        case CMD_TAKE_DISCIPLE:
             if (!OnePress::acceptPress(OnePress::Invitation, id)) return;
             return server->Sudo_CMD(Service::SUDO_ACCEPT_JOIN_CLAN, mem->name, mem->id, 0);
         default:

@@ -17,7 +17,7 @@ using C = GameCanvas;
 
 namespace {
 
-enum { doView, doUpdate };
+enum { CMD_VIEW, CMD_UPDATE };
 
 constexpr int ticksToRefresh = 40;
 
@@ -28,8 +28,8 @@ void MemberTab::setPos(int x, int y, int w, int h, int margin, int hchat) {
     wItem = hRow();
     CamDetailChat = make<ListNew>(x, y, w, h, wItem, 0, 0, true);
     updateLimCam();
-    okCMD = cmdView = make<iCommand>(T::view, doView, self(this));
-    cmdUpdate = make<iCommand>(T::update, doUpdate, self(this));
+    okCMD = cmdView = make<iCommand>(T::view, CMD_VIEW, self(this));
+    cmdUpdate = make<iCommand>(T::update, CMD_UPDATE, self(this));
     if (C::isTouch) return;
     center = cmdView;
     left = cmdUpdate;
@@ -42,8 +42,8 @@ void MemberTab::updateLimCam() {
 }
 
 void MemberTab::commandPointer(int index, int subIndex) {
-    if (index == doView) doMenuTouchPlayer();
-    if (index != doUpdate) return;
+    if (index == CMD_VIEW) doMenuTouchPlayer();
+    if (index != CMD_UPDATE) return;
     askForList();
     ticksToWait() = ticksToRefresh;
 }

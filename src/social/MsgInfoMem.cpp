@@ -37,13 +37,13 @@ void MsgInfoMem::create(const Ref<InfoMemList>& shown, const std::string& captio
     MsgDialog::create();
     showable = true;  // else GameCanvas would not open the dialog
     mem = shown;
-    backCMD = cmdClose = command(T::close, doClose);
-    cmdGiaoTiep = command(T::Giaotiep, doTalkMenu);
-    cmdKick = command(T::kickClan, doAskKick);
-    cmdInfo = command(T::strclanMyInfo, doInfo);
-    cmdChat = command(T::TroChuyen, doChat);
-    cmdAddFriend = command(T::addFriend, doBefriend);
-    cmdLeave = command(captionLeave, doAskLeave);
+    backCMD = cmdClose = command(T::close, CMD_CLOSE);
+    cmdGiaoTiep = command(T::Giaotiep, CMD_TALK_MENU);
+    cmdKick = command(T::kickClan, CMD_ASK_KICK);
+    cmdInfo = command(T::strclanMyInfo, CMD_INFO);
+    cmdChat = command(T::TroChuyen, CMD_CHAT);
+    cmdAddFriend = command(T::addFriend, CMD_BEFRIEND);
+    cmdLeave = command(captionLeave, CMD_ASK_LEAVE);
 }
 
 Ref<iCommand> MsgInfoMem::command(const std::string& caption, int index, int subIndex) {
@@ -75,21 +75,21 @@ void MsgInfoMem::startTalkMenu(std::initializer_list<Ref<iCommand>> more) {
 }
 
 void MsgInfoMem::askToConfirm(int index, const std::string& endOfQuestion) {
-    if (index == doAskKick)
-        C::Start_Normal_DiaLog(T::banmuon + mem->name + " " + endOfQuestion, command(T::kickClan, doKick), true);
+    if (index == CMD_ASK_KICK)
+        C::Start_Normal_DiaLog(T::banmuon + mem->name + " " + endOfQuestion, command(T::kickClan, CMD_KICK), true);
     else
-        C::Start_Normal_DiaLog(T::banmuon + endOfQuestion, command(cmdLeave->caption, doLeave), true);
+        C::Start_Normal_DiaLog(T::banmuon + endOfQuestion, command(cmdLeave->caption, CMD_LEAVE), true);
 }
 
 void MsgInfoMem::commandPointer(int index, int subIndex) {
     switch (index) {
-        case doClose:
+        case CMD_CLOSE:
             return C::end_Dialog();
-        case doInfo:
+        case CMD_INFO:
             return C::gameScr->ShowInfoOtherPlayer(mem->name);
-        case doChat:
+        case CMD_CHAT:
             return C::gameScr->ShowChatTab(mem->name);
-        case doBefriend:
+        case CMD_BEFRIEND:
             return GlobalService::gI()->Friend(GlobalService::FRIEND_REQUEST, idOf(*mem));
         default:
             return;

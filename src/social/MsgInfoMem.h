@@ -19,23 +19,23 @@ public:
 
 protected:
     enum {
-        doClose = 1,
-        doTalkMenu,
-        doKick,
-        doGive,
-        doInfo,
-        doChat,
-        doBefriend,
-        doRankMenu,
-        doLeave,
-        doAskKick,
-        doAskLeave,
-        doContribute,
-        doSetRank,
-        doOpenStore,
-        doOpenWorldChat,
-        doSendToWorldChat,
-        doBadges
+        CMD_CLOSE = 1,
+        CMD_TALK_MENU,
+        CMD_KICK,
+        CMD_GIVE,
+        CMD_INFO,
+        CMD_CHAT,
+        CMD_BEFRIEND,
+        CMD_RANK_MENU,
+        CMD_LEAVE,
+        CMD_ASK_KICK,
+        CMD_ASK_LEAVE,
+        CMD_CONTRIBUTE,
+        CMD_SET_RANK,
+        CMD_OPEN_STORE,
+        CMD_OPEN_WORLD_CHAT,
+        CMD_SEND_TO_WORLD_CHAT,
+        CMD_BADGES
     };
 
     void create(const Ref<InfoMemList>& mem, const std::string& captionLeave);
@@ -43,7 +43,7 @@ protected:
     void layOut(const Ref<mVector<iCommand>>& buttons, bool isTall);
     // Opens the menu for talking to the member. `more` are the commands that the player's rank adds.
     void startTalkMenu(std::initializer_list<Ref<iCommand>> more);
-    // Asks whether the member is really to be sent away (doAskKick), or the hero to leave (doAskLeave).
+    // Asks whether the member is really to be sent away (CMD_ASK_KICK), or the hero to leave (CMD_ASK_LEAVE).
     void askToConfirm(int index, const std::string& endOfQuestion);
     // Returns the lines about the member. The first is the rank.
     virtual std::vector<std::string> facts() const = 0;

@@ -44,12 +44,12 @@ void openStore() {
 
 void MsgInfoMemClan::create(const Ref<InfoMemList>& shown) {
     MsgInfoMem::create(shown, T::leaveClan);
-    cmdPhongChuc = command(T::phongchuc, doRankMenu);
-    cmdDonate = command(T::strDonate, doGive);
-    cmdGopRuby = command(T::donggop, doContribute);
-    cmdInven = command(T::Khobang, doOpenStore);
-    cmdWorld = command(T::WorldChanel, doOpenWorldChat);
-    cmdIconClan = command(T::khoHuyHieu, doBadges);
+    cmdPhongChuc = command(T::phongchuc, CMD_RANK_MENU);
+    cmdDonate = command(T::strDonate, CMD_GIVE);
+    cmdGopRuby = command(T::donggop, CMD_CONTRIBUTE);
+    cmdInven = command(T::Khobang, CMD_OPEN_STORE);
+    cmdWorld = command(T::WorldChanel, CMD_OPEN_WORLD_CHAT);
+    cmdIconClan = command(T::khoHuyHieu, CMD_BADGES);
     layOut(social::isMe(mem->name)
                ? commandList({when(isCaptainOrDeputy(), cmdInven), when(!isCaptain(), cmdLeave),
                               when(isCaptainOrDeputy(), cmdWorld), when(isCaptain(), cmdIconClan), cmdGopRuby})
@@ -68,7 +68,7 @@ std::vector<std::string> MsgInfoMemClan::facts() const {
 }
 
 void MsgInfoMemClan::startRankMenu() {
-    const auto rank = [&](int8_t given) { return command(mem->getCaptionClan(given), doSetRank, given); };
+    const auto rank = [&](int8_t given) { return command(mem->getCaptionClan(given), CMD_SET_RANK, given); };
     if (!isCaptainOrDeputy()) return;
     social::startMenu(mem->name, commandList({when(isCaptain(), rank(InfoMemList::CAPTION_PHO)),
                                               rank(InfoMemList::CAPTION_HOATIEU), rank(InfoMemList::CAPTION_MEM)}));
@@ -78,38 +78,38 @@ void MsgInfoMemClan::commandPointer(int index, int subIndex) {
     const auto& server = Service::gI();
     const auto request = [&](int8_t what, int rank = 0) { server->Clan_CMD(what, mem->name, mem->id, int8_t(rank)); };
     switch (index) {
-        case doTalkMenu:
+        case CMD_TALK_MENU:
             return startTalkMenu({when(isCaptainOrDeputy(), cmdPhongChuc), when(isCaptainOrDeputy(), cmdKick)});
-        case doGive:
+        case CMD_GIVE:
             if (!OnePress::acceptPress(OnePress::ClanGift)) return;
             return request(Service::CLAN_DONATE);
-        case doRankMenu:
+        case CMD_RANK_MENU:
             return startRankMenu();
-        case doSetRank:
+        case CMD_SET_RANK:
             return request(Service::CLAN_PHONG_CHUC, subIndex);
-        case doAskKick:
-        case doAskLeave:
+        case CMD_ASK_KICK:
+        case CMD_ASK_LEAVE:
             return askToConfirm(index, T::khoibang);
-        case doOpenStore:
+        case CMD_OPEN_STORE:
             return openStore();
-        case doBadges:
+        case CMD_BADGES:
             return server->Send_Type(Service::HUY_HIEU_CLAN_VIP, ReadMessenge::ACTION_INVEN);
-        case doOpenWorldChat: {
+        case CMD_OPEN_WORLD_CHAT: {
             const auto editor =
-                C::Start_Input_Dialog(T::nhapNoiDung, command(T::chat, doSendToWorldChat), false, T::WorldChanel);
+                C::Start_Input_Dialog(T::nhapNoiDung, command(T::chat, CMD_SEND_TO_WORLD_CHAT), false, T::WorldChanel);
             input = editor;
             return C::Start_Sub_Dialog(editor);
         }
-        case doSendToWorldChat:
+        case CMD_SEND_TO_WORLD_CHAT:
             server->World_Chanel(Service::WORLD_CHANEL_CLAN, input.get()->tfInput->getText());
             break;
-        case doKick:
+        case CMD_KICK:
             request(Service::CLAN_KICK);
             break;
-        case doLeave:
+        case CMD_LEAVE:
             request(Service::CLAN_LEAVE);
             break;
-        case doContribute:
+        case CMD_CONTRIBUTE:
             request(Service::CLAN_NAP_TIEN);
             break;
         default:

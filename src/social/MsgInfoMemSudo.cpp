@@ -24,15 +24,15 @@ std::vector<std::string> MsgInfoMemSudo::facts() const {
 
 void MsgInfoMemSudo::commandPointer(int index, int subIndex) {
     switch (index) {
-        case doTalkMenu:
+        case CMD_TALK_MENU:
             return startTalkMenu({when(Player::ChucInSudo == InfoMemList::CAPTION_SUPHU, cmdKick)});
-        case doAskKick:
-        case doAskLeave:
+        case CMD_ASK_KICK:
+        case CMD_ASK_LEAVE:
             return askToConfirm(index, T::roiSudo);
-        case doKick:
-        case doLeave:
+        case CMD_KICK:
+        case CMD_LEAVE:
             GlobalService::gI()->Sudo_CMD(
-                index == doKick ? Sudo_Screen::CLIENT_TYPE_KICK : Sudo_Screen::CLIENT_TYPE_LEAVE, mem->name, mem->id,
+                index == CMD_KICK ? Sudo_Screen::CLIENT_TYPE_KICK : Sudo_Screen::CLIENT_TYPE_LEAVE, mem->name, mem->id,
                 0);
             return GameCanvas::end_Dialog();
         default:

@@ -21,7 +21,7 @@ using social::when;
 
 namespace {
 
-enum { doKick = 3, doLeave = 7, doDisband, doChat, doBonuses };
+enum { CMD_KICK = 3, CMD_LEAVE = 7, CMD_DISBAND, CMD_CHAT, CMD_BONUSES };
 
 void showBonuses() {
     const auto dialog = make<MsgDialog>();
@@ -41,11 +41,11 @@ const Ref<PartyScreen>& PartyScreen::gI() {
 
 void PartyScreen::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec) {
     PaintListScreen::create(kind, vec, T::infoParty, 180, 180);
-    cmdRemoveMem = make<iCommand>(T::kickParty, doKick, self(this));
-    cmdLeave = make<iCommand>(T::leave + " " + T::party, doLeave, self(this));
-    cmdCancelParty = make<iCommand>(T::cancel + " " + T::party, doDisband, self(this));
-    cmdChatParty = make<iCommand>(T::TroChuyen + " " + T::party, doChat, self(this));
-    cmdInfoBuffParty = make<iCommand>(T::AttriParty, doBonuses, self(this));
+    cmdRemoveMem = make<iCommand>(T::kickParty, CMD_KICK, self(this));
+    cmdLeave = make<iCommand>(T::leave + " " + T::party, CMD_LEAVE, self(this));
+    cmdCancelParty = make<iCommand>(T::cancel + " " + T::party, CMD_DISBAND, self(this));
+    cmdChatParty = make<iCommand>(T::TroChuyen + " " + T::party, CMD_CHAT, self(this));
+    cmdInfoBuffParty = make<iCommand>(T::AttriParty, CMD_BONUSES, self(this));
 }
 
 bool PartyScreen::isLeader() {
@@ -75,16 +75,16 @@ void PartyScreen::update() {
 void PartyScreen::commandPointer(int index, int subIndex) {
     const auto& server = GlobalService::gI();
     switch (index) {
-        case doKick:
+        case CMD_KICK:
             if (memCur) server->Party(ReadMessenge::PARTY_DEL, int16_t(memCur->id));
             return;
-        case doLeave:
+        case CMD_LEAVE:
             return server->Party(ReadMessenge::PARTY_DEL, GameScreen::player->ID);
-        case doDisband:
+        case CMD_DISBAND:
             return server->Party(ReadMessenge::PARTY_CANCEL, GameScreen::player->ID);
-        case doChat:
+        case CMD_CHAT:
             return social::openConversation(T::party);
-        case doBonuses:
+        case CMD_BONUSES:
             return showBonuses();
         default:
             return PaintListScreen::commandPointer(index, subIndex);

@@ -23,7 +23,7 @@ using social::when;
 
 namespace {
 
-enum { doNext = 12, doPrevious, doArrange = 15, doMove, doSend };
+enum { CMD_NEXT = 12, CMD_PREVIOUS, CMD_ARRANGE = 15, CMD_MOVE, CMD_SEND };
 
 }  // namespace
 
@@ -32,10 +32,10 @@ void PlayerListServer::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec,
     constexpr int mostWidth = 200, mostHeight = 180;
     PaintListScreen::create(kind, vec, name, mostWidth, mostHeight);
     page = pageShown;
-    cmdNext = make<iCommand>(T::nextpage, doNext, self(this));
-    cmdPre = make<iCommand>(T::prepage, doPrevious, self(this));
-    cmdPosFightClan = make<iCommand>(T::sapxep, doArrange, self(this));
-    cmdSendListMem = make<iCommand>(T::xong, doSend, self(this));
+    cmdNext = make<iCommand>(T::nextpage, CMD_NEXT, self(this));
+    cmdPre = make<iCommand>(T::prepage, CMD_PREVIOUS, self(this));
+    cmdPosFightClan = make<iCommand>(T::sapxep, CMD_ARRANGE, self(this));
+    cmdSendListMem = make<iCommand>(T::xong, CMD_SEND, self(this));
     if (C::isTouch) cmdClose->setPos(xSub + wSub - 14, ySub - 10, MainTab::fraCloseTab, "");
     if (!isListOfFighters()) {
         // The buttons stand below the window, or higher when the screen has no room there.
@@ -66,19 +66,19 @@ bool PlayerListServer::isPaged() const {
 
 void PlayerListServer::commandPointer(int index, int subIndex) {
     switch (index) {
-        case doNext:
+        case CMD_NEXT:
             // No higher number can be sent.
             if (page == INT8_MAX) return C::Start_Normal_Only_CmdClose_DiaLog(T::dialogLastPage);
             return GlobalService::gI()->ListFromServer(ID_GET_PAGE, type, int8_t(page + 1));
-        case doPrevious:
+        case CMD_PREVIOUS:
             if (page <= 0) return C::Start_Normal_Only_CmdClose_DiaLog(T::dialogFirstPage);
             return GlobalService::gI()->ListFromServer(ID_GET_PAGE, type, int8_t(page - 1));
-        case doArrange:
+        case CMD_ARRANGE:
             findSelected();
             return getMenuSetPos();
-        case doMove:
+        case CMD_MOVE:
             return moveFighterTo(subIndex);
-        case doSend:
+        case CMD_SEND:
             CRes::quickSortMemList(vecPlayer);  // by position
             GlobalService::gI()->Clan_Fight_List_Mem(GlobalService::CLAN_FIGHT_LIST_MEM_CLAN, vecPlayer);
             return cmdClose->perform();
@@ -99,7 +99,7 @@ void PlayerListServer::getMenuSetPos() {
     if (!memCur) return;
     const auto positions = commandList({});
     for (int i = 0; i < numRow(); i++)
-        positions->addElement(make<iCommand>(T::viTri + std::to_string(i + 1), doMove, i, self(this)));
+        positions->addElement(make<iCommand>(T::viTri + std::to_string(i + 1), CMD_MOVE, i, self(this)));
     social::startMenu(T::sapxep, positions);
 }
 

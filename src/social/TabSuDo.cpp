@@ -27,7 +27,7 @@ using C = GameCanvas;
 
 namespace {
 
-enum { doAskPoints, doAddPoints };
+enum { CMD_ASK_POINTS, CMD_ADD_POINTS };
 
 constexpr int attributeMost = 80;
 
@@ -55,7 +55,7 @@ void TabSuDo::create(const std::string& name) {
 }
 
 void TabSuDo::initCmd() {
-    cmdSetPoint = make<iCommand>(T::cmdSetPoint, doAskPoints, self(this));
+    cmdSetPoint = make<iCommand>(T::cmdSetPoint, CMD_ASK_POINTS, self(this));
     cmdSetPoint->setPos(MotherCanvas::hw, MotherCanvas::h - iCommand::hButtonCmdNor / 2, nullptr, cmdSetPoint->caption);
     center = okCMD = social::when(isCrewView() && C::isTouchNoOrPC(), cmdSetPoint);
     const int above = isCrewView() ? 32 : 112;
@@ -94,7 +94,7 @@ void TabSuDo::updateTabAttri(const Array<Ref<Main_Attribute>>& att) {
 // -- Points ----------------------------------------------------------------------------------------------------------
 
 void TabSuDo::commandPointer(int index, int subIndex) {
-    if (index == doAskPoints) return askForPoints();
+    if (index == CMD_ASK_POINTS) return askForPoints();
     OnePress::notePress(OnePress::Point);
     GlobalService::gI()->Add_Point_Attribute(int8_t(IdSelect), int16_t(subIndex));
     C::end_Dialog();
@@ -108,7 +108,7 @@ void TabSuDo::askForPoints() {
     if (attribute->value >= attributeMost) return;
     if (points < 1) return C::Start_Normal_Only_CmdClose_DiaLog(T::nullPointAttribute);
     if (points == 1) {
-        if (OnePress::acceptPress(OnePress::Point)) commandPointer(doAddPoints, 1);
+        if (OnePress::acceptPress(OnePress::Point)) commandPointer(CMD_ADD_POINTS, 1);
         return;
     }
     const auto amounts = make<mVector<iCommand>>();
@@ -116,7 +116,7 @@ void TabSuDo::askForPoints() {
     for (const int offered : mNumAttri) {
         const int amount = std::min({offered, points, attributeMost - attribute->value});
         if (amount != last)
-            amounts->addElement(make<iCommand>("+" + std::to_string(amount), doAddPoints, amount, self(this)));
+            amounts->addElement(make<iCommand>("+" + std::to_string(amount), CMD_ADD_POINTS, amount, self(this)));
         last = amount;
     }
     C::Start_Normal_DiaLog_New(T::nhaptiemnang + attribute->name + "?", amounts, true, T::tabQheSudo);

@@ -26,14 +26,14 @@ namespace {
 constexpr int aboveRows = 10;
 
 enum {
-    doListMenu = 0,
-    doRowMenuUnused = 1,  // does the same as doRowMenu
-    doClose = 2,
-    doInfo = 4,
-    doChat = 5,
-    doBefriend = 6,
-    doVisit = -1,
-    doRowMenu = 100
+    CMD_LIST_MENU = 0,
+    CMD_ROW_MENU_UNUSED = 1,  // does the same as CMD_ROW_MENU
+    CMD_CLOSE = 2,
+    CMD_INFO = 4,
+    CMD_CHAT = 5,
+    CMD_BEFRIEND = 6,
+    CMD_VISIT = -1,
+    CMD_ROW_MENU = 100
 };
 
 }  // namespace
@@ -56,13 +56,13 @@ void PaintListScreen::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec, 
     const auto command = [&](const std::string& caption, int index) {
         return make<iCommand>(caption, index, 0, self(this));
     };
-    cmdMenu = command(T::cmdChucNang, doListMenu);
-    cmdClose = command(T::close, doClose);
-    cmdInfoPlayer = command(T::info, doInfo);
-    cmdChat = command(T::chat, doChat);
-    cmdAddFriend = command(T::addFriend, doBefriend);
-    cmdMove = command(T::dichchuyen, doVisit);
-    cmdMenuTouchPlayer = command(T::menu, doRowMenu);
+    cmdMenu = command(T::cmdChucNang, CMD_LIST_MENU);
+    cmdClose = command(T::close, CMD_CLOSE);
+    cmdInfoPlayer = command(T::info, CMD_INFO);
+    cmdChat = command(T::chat, CMD_CHAT);
+    cmdAddFriend = command(T::addFriend, CMD_BEFRIEND);
+    cmdMove = command(T::dichchuyen, CMD_VISIT);
+    cmdMenuTouchPlayer = command(T::menu, CMD_ROW_MENU);
     vecMenu = make<mVector<iCommand>>();
     vecMenu->addElement(cmdMenu);
     if (C::isTouch) {
@@ -106,14 +106,14 @@ bool PaintListScreen::keyBack() {
 
 void PaintListScreen::commandPointer(int index, int subIndex) {
     switch (index) {
-        case doListMenu:
+        case CMD_LIST_MENU:
             doMenu();
             return;
-        case doRowMenu:
-        case doRowMenuUnused:
+        case CMD_ROW_MENU:
+        case CMD_ROW_MENU_UNUSED:
             doMenuTouchPlayer();
             return;
-        case doClose: {
+        case CMD_CLOSE: {
             const auto below = lastScreen ? lastScreen : Ref<MainScreen>(C::gameScr);
             below->Show(below->lastScreen);
             return;
@@ -124,17 +124,17 @@ void PaintListScreen::commandPointer(int index, int subIndex) {
     const auto mem = memCur;
     if (!mem) return;
     switch (index) {
-        case doInfo:
+        case CMD_INFO:
             C::gameScr->ShowInfoOtherPlayer(mem->name);
             return;
-        case doChat:
+        case CMD_CHAT:
             C::chatTabScr->addNewChat(social::tabOfPlayer(mem->name), "", "", 0, true);
             C::chatTabScr->Show(C::gameScr);
             return;
-        case doBefriend:
+        case CMD_BEFRIEND:
             GlobalService::gI()->Friend(GlobalService::FRIEND_REQUEST, mem->id);
             return;
-        case doVisit:
+        case CMD_VISIT:
             GlobalService::gI()->Move_To_Player(GlobalService::PLAYER_VISIT, mem->id);
             return;
         default:

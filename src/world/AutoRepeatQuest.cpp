@@ -244,7 +244,7 @@ void AutoRepeatQuest::take(const Ref<MainQuest>& quest) {
     GameCanvas::clearAll();
     const auto entries = make<mVector<iCommand>>();
     const auto caption = quest->name + (quest->typeMainSub == MainQuest::MAIN ? T::main : "");
-    entries->addElement(make<iCommand>(caption, talking::ONE_QUEST, quest->ID, self(this)));
+    entries->addElement(make<iCommand>(caption, talking::CMD_ONE_QUEST, quest->ID, self(this)));
     if (!GameCanvas::isMenuShow()) GameCanvas::menu->startAt(entries, Menu::CENTRED, T::quest);
     scheduleSteps();
 }

@@ -37,7 +37,7 @@ void showQuests(MainObject& who) {
     for (int i = 0; i < quests->size(); i++) {
         const auto& quest = quests->elementAt(i);
         const auto suffix = quest->typeMainSub == MainQuest::MAIN ? quest->getMainSub() : std::string();
-        const auto entry = make<iCommand>(quest->name + suffix, int(ONE_QUEST), int(quest->ID), self(&who));
+        const auto entry = make<iCommand>(quest->name + suffix, int(CMD_ONE_QUEST), int(quest->ID), self(&who));
         if (quest->idNPC == who.ID) entry->setFraCaption(AvMain::fraQuest, 1, quest->statusQuest + 1, 3);
         entries->addElement(entry);
     }
@@ -50,24 +50,24 @@ void showQuests(MainObject& who) {
 
 void MainObject::GiaotiepNPC() {
     const auto entries = make<mVector<iCommand>>();
-    entries->addElement(make<iCommand>(nameGiaotiep, int(TALK), self(this)));
-    if (getListQuestNPC()->size() > 0) entries->addElement(make<iCommand>(T::quest, int(QUESTS), self(this)));
+    entries->addElement(make<iCommand>(nameGiaotiep, int(CMD_TALK), self(this)));
+    if (getListQuestNPC()->size() > 0) entries->addElement(make<iCommand>(T::quest, int(CMD_QUESTS), self(this)));
     GameCanvas::menu->startAt_NPC(entries, chatNPC, ID, typeObject, false, 0, false);
 }
 
 void MainObject::commandPointer(int index, int subIndex) {
     switch (index) {
-        case QUESTS:
+        case CMD_QUESTS:
             return showQuests(*this);
-        case ONE_QUEST:
+        case CMD_ONE_QUEST:
             if (const auto quest = MainQuest::getQuest(int16_t(subIndex))) quest->beginQuest(ID);
             return;
-        case TALK:
-        case SHOP:
+        case CMD_TALK:
+        case CMD_SHOP:
             GlobalService::gI()->shop_NPC(ID);
             return closeMenu();
-        case EVENT:
-        case EVENT_CHOICE:
+        case CMD_EVENT:
+        case CMD_EVENT_CHOICE:
             if (!OnePress::acceptPress(OnePress::EventNPC, ID)) return;
             return GlobalService::gI()->EventMoon(ID, GlobalService::NPC_EVENT_CHOOSE);
         default:

@@ -188,14 +188,14 @@ TEST_F(Events, TheDiceTakeRoundStakesOnly) {
     const std::pair<const char*, int> typed[] = {
         {"1000", 1000}, {"500000", 500000}, {"999", 0}, {"1500", 0}, {"501000", 0}, {"", 0}, {"99999999999", 0}};
     for (const auto& [text, stake] : typed) {
-        table->commandPointer(betting::doAskStakeOnSmall, 0);
+        table->commandPointer(betting::CMD_ASK_STAKE_ON_SMALL, 0);
         typeIn(text);
         EXPECT_EQ(sent(Op::EVENT), stake ? one(Fields().B(0).B(1).I(stake).B(0).B(0)) : std::vector<Bytes>()) << text;
         EXPECT_EQ(bool(C::currentDialog), stake == 0) << text;
         C::end_Dialog();
     }
     constexpr int highestStake = 6;
-    table->commandPointer(betting::firstStakeOnBig + highestStake, 0);
+    table->commandPointer(betting::CMD_FIRST_STAKE_ON_BIG + highestStake, 0);
     EXPECT_EQ(sent(Op::EVENT), one(Fields().B(0).B(1).I(20'000'000).B(1).B(1)));
 }
 

@@ -140,11 +140,11 @@ TEST_F(Arena, AGiantLungesHitsOnTheThirdTickAndSinksForGood) {
 TEST_F(Arena, TheToolDrawsTeamsWithOneSeedAtMost) {
     ScreenPairing::strListPlayer = {"a", "b", "c", "d", "e", "f", "g", "h", "i", "j"};
     const auto tool = make<ScreenPairing>();
-    tool->commandPointer(ScreenPairing::DRAW, 0);
+    tool->commandPointer(ScreenPairing::CMD_DRAW, 0);
     EXPECT_TRUE(tool->strLe.ends_with("5/10"));
     tool->applyActionTo(4);
     for (int round = 0; round < 50; round++) {
-        tool->commandPointer(ScreenPairing::DRAW, 0);
+        tool->commandPointer(ScreenPairing::CMD_DRAW, 0);
         auto slots = tool->stListPlayerFight;
         for (size_t i = 0; i < slots.size(); i += 2) ASSERT_FALSE(slots[i] < "e" && slots[i + 1] < "e");
         std::ranges::sort(slots);
@@ -156,13 +156,13 @@ TEST_F(Arena, TheToolDrawsTeamsWithOneSeedAtMost) {
     for (const auto& text : {slots[0] + "-" + slots[1] + " VS", " " + slots[6] + "-" + slots[7],
                              "Đội lẻ " + slots[9] + "-" + slots[8], std::string("Số Top: 4")})
         EXPECT_TRUE(shown.contains(text)) << text;
-    tool->commandPointer(ScreenPairing::REMOVE_WIN, 0);
+    tool->commandPointer(ScreenPairing::CMD_REMOVE_WIN, 0);
     tool->applyActionTo(9);
     EXPECT_EQ(make<ScreenPairing>()->strRMS, tool->strRMS);
     EXPECT_EQ(ScreenPairing::valueWin[9], -1);
-    tool->commandPointer(ScreenPairing::TAKE_PART, 0);
+    tool->commandPointer(ScreenPairing::CMD_TAKE_PART, 0);
     tool->applyActionTo(0);
-    tool->commandPointer(ScreenPairing::DRAW, 0);
+    tool->commandPointer(ScreenPairing::CMD_DRAW, 0);
     EXPECT_EQ(tool->strLe, "Danh sach nguoi choi le: 9");
     EXPECT_TRUE(textsOf(*tool).contains(tool->strLe));
 }

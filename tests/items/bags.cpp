@@ -383,16 +383,16 @@ TEST_F(Bags, EquipmentSetsRememberWhatWasWornAndAskOnlyForWhatIsInTheBag) {
     const auto sabre = equipment(1), axe = equipment(2), hat = equipment(3, 1);
     hero->hashEquip->put(0, sabre);
     hero->hashEquip->put(1, hat);
-    worn->commandPointer(wearing::doRecordSet, 0);
-    worn->commandPointer(wearing::doRecordSet, 0);
+    worn->commandPointer(wearing::CMD_RECORD_SET, 0);
+    worn->commandPointer(wearing::CMD_RECORD_SET, 0);
     hero->hashEquip->put(0, axe);
     carry({sabre});
-    worn->commandPointer(wearing::doRecordSet, 1);
+    worn->commandPointer(wearing::CMD_RECORD_SET, 1);
     ASSERT_EQ(Player::vecUniform->size(), 2);
     EXPECT_EQ((std::array<int, 3>{sabre->indexUniform, axe->indexUniform, hat->indexUniform}), (std::array{0, 1, 2}));
     Player::vecUniform->elementAt(0)->getUniform();
     EXPECT_EQ(outbox.take(Op::USE_ITEM), Sent{Fields().S(1).B(3).bytes()});
-    worn->commandPointer(wearing::doForgetSets, 0);
+    worn->commandPointer(wearing::CMD_FORGET_SETS, 0);
     EXPECT_EQ(hat->indexUniform, -1);
 }
 

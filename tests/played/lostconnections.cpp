@@ -15,6 +15,7 @@
 #include "ui/CreateChar_Screen.h"
 #include "ui/iCommand.h"
 #include "ui/ListChar_ScreenCommands.h"
+#include "ui/LoginScreenCommands.h"
 #include "ui/MsgDialog.h"
 #include "ui/T.h"
 #include "ui/TField.h"
@@ -233,7 +234,7 @@ TEST_F(LostConnections, ASilentConnectionIsReplacedByTheNextTry) {
         {"a new account", Op::REGISTER, [] {
              C::loginScr->tfUser->setText("annebonny");
              C::loginScr->tfPass->setText("anchor12");
-             C::loginScr->commandPointer(3, 0);
+             C::loginScr->commandPointer(entering::CMD_REGISTER, 0);
          }}};
     for (const auto& [name, opcode, ask] : requests) {
         SCOPED_TRACE(name);

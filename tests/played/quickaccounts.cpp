@@ -14,6 +14,7 @@
 #include "ui/FristLoginScreen.h"
 #include "ui/iCommand.h"
 #include "ui/InputDialog.h"
+#include "ui/LoginScreenCommands.h"
 #include "ui/Menu.h"
 #include "ui/MsgDialog.h"
 #include "ui/T.h"
@@ -133,7 +134,7 @@ protected:
         wait(10);
     }
     static std::string continueCaption() {
-        GameCanvas::loginScr->commandPointer(1, 0);
+        GameCanvas::loginScr->commandPointer(entering::CMD_MENU, 0);
         const auto caption = GameCanvas::loginScr->cmdLastLogin->caption;
         GameCanvas::menuCur->isShowMenu = false;
         return caption;
@@ -157,7 +158,7 @@ TEST_F(QuickAccountsAndOthers, OnlyTheirOwnLoginAndANewGameTouchThem) {
     EXPECT_EQ(continueCaption(), "Continue Anna");
 
     // Each command that would lose the unregistered hero asks first.
-    for (const int command : {7, 15}) {
+    for (const int command : {entering::CMD_ASK_NEW_GAME, entering::CMD_ASK_DELETE_RECORDS}) {
         login->commandPointer(command, 0);
         EXPECT_NE(told().find("unregistered hero"), std::string::npos) << command;
         EXPECT_NE(told().find("Clerk Cockle"), std::string::npos) << command;
@@ -228,11 +229,11 @@ TEST_F(QuickAccountsAndOthers, WhoeverGetsAPasswordIsFoundAgainWithIt) {
 
 // While the player reads the question, another game stores a hero.
 TEST_F(QuickAccountsAndOthers, AnAnswerHoldsOnlyForTheHeroWhoWasAskedAbout) {
-    constexpr int newGame = 22, askToDelete = 15, deleteAll = 16;
     const auto& login = GameCanvas::loginScr;
     login->Show();
-    login->commandPointer(askToDelete, 0);
-    for (const auto& [answer, hero] : {std::pair(newGame, 1), {deleteAll, 2}, {newGame, 3}}) {
+    login->commandPointer(entering::CMD_ASK_DELETE_RECORDS, 0);
+    for (const auto& [answer, hero] :
+         {std::pair(entering::CMD_NEW_GAME, 1), {entering::CMD_DELETE_RECORDS, 2}, {entering::CMD_NEW_GAME, 3}}) {
         SCOPED_TRACE(answer);
         engine::Files::write("MAIN_frist_login", Bytes(60, int8_t(hero)));
         login->commandPointer(answer, 0);
@@ -254,7 +255,7 @@ TEST_F(QuickAccountsAndOthers, AnImpatientPlayerStaysInTheAccountWhoseNameIsKept
     const auto logInAs = [&](const std::string& name, const std::string& password) {
         login->tfUser->setText(name);
         login->tfPass->setText(password);
-        login->commandPointer(0, 0);
+        login->commandPointer(entering::CMD_LOG_IN, 0);
         wait(onTheWay);
     };
     const std::function<void()> triesAgain[] = {newGame, [&] { logInAs("sample1", "wrong"); }};

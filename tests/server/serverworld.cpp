@@ -373,7 +373,7 @@ TEST(ServerWorld, HasASmallExampleOfEveryMessage) {
         EXPECT_LE(example.payload.size(), 300u) << example.name;
         shown.insert(example.opcode);
     }
-    std::ifstream table("src/net/opcodes.h");
+    std::ifstream table("src/net/opcodes.inc");
     int readers = 0;
     for (std::string line; std::getline(table, line);) {
         int opcode = 0;

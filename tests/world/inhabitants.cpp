@@ -103,7 +103,7 @@ TEST_F(Inhabitants, PeopleOpenAMenuAndThingsActAtOnce) {
     ASSERT_TRUE(C::isMenuShow());
     EXPECT_EQ(C::menuCur->menuItems->size(), 2) << "to talk and to close";
     EXPECT_TRUE(outbox.take(GlobalService::SHOP_NPC).empty());
-    npc->commandPointer(talking::TALK, -1);
+    npc->commandPointer(talking::CMD_TALK, -1);
     EXPECT_FALSE(C::isMenuShow());
     EXPECT_EQ(outbox.take(GlobalService::SHOP_NPC), (std::vector<Bytes>{{-1, -1}}));
 
