@@ -189,6 +189,8 @@ void Clans::answerMember(Client& client, Clan& clan, const Request& request) {
         case Recruit:
             return recruit(client, clan, id);
         case TakeIn:
+            if (int(clan.members.size()) >= roomOf(clan)) return showDialog(hero, "clanFull");
+            [[fallthrough]];
         case Refuse:
             return answerApplication(clan, id, wish == TakeIn);
         case Kick:

@@ -8,8 +8,9 @@ namespace server {
 
 namespace {
 
-// The most entries that a clan keeps in its log, and in the list of its greatest successes (cups).
-constexpr size_t entriesKept = 40;
+// The most entries that a clan keeps in its log, and in the list of its greatest successes (cups). All of a log must
+// fit into one message of 65,535 bytes, even when each line is as long as players may write it.
+constexpr size_t entriesKept = 30;
 
 Data inBothLanguages(const std::vector<std::string>& texts) {
     Data text;
@@ -34,7 +35,11 @@ Clan::Entry makeEntry(Clan& clan, int kind, const Hero& about, const Data& text)
 }  // namespace
 
 void Clans::record(Clan& clan, int kind, const Hero& about, const Data& text) {
-    if (clan.log.size() >= entriesKept) clan.log.erase(clan.log.begin());
+    while (clan.log.size() >= entriesKept) {
+        // Requests to join stay until somebody has answered them, however much is said.
+        const auto old = std::ranges::find_if(clan.log, [](auto& one) { return one.kind != Clan::Entry::Request; });
+        clan.log.erase(old == clan.log.end() ? clan.log.begin() : old);
+    }
     const auto& entry = clan.log.emplace_back(makeEntry(clan, kind, about, text));
     for (const auto* hero : heroesOf(clan.ids()))
         sendFields(*hero, CLAN, "BBSSUUL", withEntry(entry, row(clanNews::Entry)));

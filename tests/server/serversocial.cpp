@@ -386,6 +386,32 @@ TEST(ServerSocial, AClanBeginsAnewOnlyWhenItsCaptainAgrees) {
     EXPECT_EQ(level(), 1);
 }
 
+TEST(ServerSocial, ARequestToJoinWaitsForItsAnswer) {
+    const Folder folder;
+    {
+        server::Server server(world(folder.path));
+        Pirate ann(server, "Ann"), bob(server, "Bob");
+        foundClan(ann);
+        bob.ask(CLAN, "B11 I1");
+        EXPECT_EQ(ann.news(CLAN, 8).readByte(), server::Clan::Entry::Request);
+        std::string longest;
+        for (int i = 0; i < 500; i++) longest += "🐙";
+        for (int i = 0; i < 40; i++) {
+            ann.ask(CLAN, "B0 U" + longest + " B0");
+            server.step(10);  // nobody may speak faster
+        }
+    }
+    edit(folder.path + "/clans.txt", "level", "-8");  // now the clan has room for one
+    server::Server server(world(folder.path));
+    Pirate ann(server, "Ann");
+    ann.ask(CLAN, "B9");
+    EXPECT_EQ(ann.news(CLAN, 9).readShort(), 30);
+    ann.ask(CLAN, "B7 U I2");
+    EXPECT_EQ(ann.told(), "This crew is full.");
+    ann.ask(CLAN, "B16 U I2");
+    EXPECT_EQ(ann.news(CLAN, 11).readShort(), 2);
+}
+
 TEST(ServerSocial, ACaptainLeavesLastAndMayBeginAnew) {
     server::Server server(world());
     Pirate ann(server, "Ann"), bob(server, "Bob");
