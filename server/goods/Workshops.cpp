@@ -212,7 +212,10 @@ void Workshops::charge(Client& client, const Cost& cost) { exchange(client, cost
 
 void Workshops::exchange(Client& client, const Cost& cost, const Item& product) {
     requireAffordable(client, cost);
-    require(client, !product || game.give(client, product), "bagFull");
+    // A failed attempt needs room, too. Else a full bag would prevent only those that succeed.
+    auto bag = client.hero->bag;
+    require(client, !product || putInto(bag, product, bagCells(game.world)), "bagFull");
+    if (product && product.count > 0) game.give(client, product);
     game.pay(client, cost.peso, cost.ruby);
     for (const auto& stack : cost.things)
         if (stack) game.take(client, stack.category, stack.id, stack.count);

@@ -132,7 +132,7 @@ private:
     bool confirmLoss(Client& client, const Request& request, const std::string& question);
     void requireAffordable(Client& client, const Cost& cost) const;
     void charge(Client& client, const Cost& cost);
-    // Takes the cost, and gives the product if there is one.
+    // Takes the cost, and gives the product if there is one. The count of a product is 0 when the attempt has failed.
     void exchange(Client& client, const Cost& cost, const Item& product);
     // Takes the cost, does `work` to the piece of equipment with that number, and shows the client the new piece.
     void changePiece(Client& client, const Cost& cost, int number, const std::function<void(Item&)>& work);

@@ -109,9 +109,9 @@ void Workshops::join(Client& client, const Request& request) {
 void Workshops::assemble(Client& client, const Request& request) {
     constexpr int verdict = 21;
     const auto& recipe = recipeFor(client, "assemble", request);
-    const auto product = productOf(recipe);
     const bool isSuccess = chance(recipe["rate"]);
-    exchange(client, costOf(recipe), isSuccess ? product : Item());
+    const auto product = productOf(recipe, isSuccess);
+    exchange(client, costOf(recipe), product);
     Reply()
         .B(verdict)
         .B(isSuccess)

@@ -158,7 +158,7 @@ void Workshops::joinStones(Client& client, const Stack& stones) {
     for (int i = 0; i < tries; i++) made.count += chance(rate);
     auto cost = costOf(rules, tries);
     cost.things.push_back({stones.category, stones.id, tries * each});
-    exchange(client, cost, made.count > 0 ? made : Item());
+    exchange(client, cost, made);
     Reply()
         .B(StonesJoined)
         .U(words(client, made.count > 0 ? "made" : "crumbled", {std::to_string(made.count), nameOf(client, made)}))
@@ -172,15 +172,16 @@ void Workshops::joinStones(Client& client, const Stack& stones) {
 // Tries to press two stones into a super stone.
 void Workshops::makeSuperStone(Client& client, OpenWorkshop& opened) {
     const auto& rules = workshopData("superStone");
-    const Item made{.category = Item::Potion,
-                    .kind = int(about(Item::Potion, itemInBag(client, opened.slots[0]).kind)["pressesTo"])};
+    Item made{.category = Item::Potion,
+              .kind = int(about(Item::Potion, itemInBag(client, opened.slots[0]).kind)["pressesTo"])};
     itemInBag(client, opened.slots[1]);  // refuses if the second stone is missing
     auto cost = costOf(rules);
     cost.things.insert(cost.things.end(), {opened.slots[1], opened.slots[0]});
     requireAffordable(client, cost);
     const bool isSuccess = chance(rules["rate"]);
     if (!isSuccess) cost.things.pop_back();  // the player keeps the first stone
-    exchange(client, cost, isSuccess ? made : Item());
+    made.count = isSuccess;
+    exchange(client, cost, made);
     opened.slots[0] = opened.slots[1] = {};
     Reply()
         .B(isSuccess ? SuperStoneMade : SuperStoneFailed)

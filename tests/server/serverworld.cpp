@@ -8,6 +8,7 @@
 #include <sstream>
 #include <vector>
 
+#include "server/core/Accounts.h"
 #include "server/core/Data.h"
 #include "tests/support/RawClient.h"
 #include "tests/support/Wire.h"
@@ -134,6 +135,30 @@ TEST(ServerWorld, AMenuNamesAllThatAWorkshopTakes) {
          {"Combine Equipment (200 peso, 2 Iron Ingot)", "Increase Power Boost Points (60 peso)",
           "Heart surgery (200 peso, 1 Everlasting Ice)", "Upgrade Relic (100 peso, 2 Old Coin Piece)"})
         EXPECT_TRUE(captions.contains(caption)) << caption;
+}
+
+TEST(ServerWorld, AWorkshopTakesNothingForWhatFindsNoRoom) {
+    constexpr int diamond = 44, bestDiamond = 49, superStones = 13, putFirst = 28, putSecond = 29, press = 26,
+                  refused = 3;
+    server::Server server(hurried(1));
+    Traveller client(server, 1);
+    client.begin("Ann");
+    auto& hero = *server.hero("Ann");
+    hero.bag.clear();
+    for (const int kind : {diamond, bestDiamond}) hero.bag.push_back({.category = 4, .kind = kind, .count = 99});
+    while (hero.bag.size() < 42) hero.bag.push_back({.kind = hero.worn[0].kind, .id = hero.newItemId()});
+    const auto answer = [&](int action, int stone) {
+        client.send(Op::REBUILD_ITEM, payload(B(superStones), B(action), S(stone), B(4), S(1), S(0)));
+        return client.await(Op::REBUILD_ITEM).readByte();
+    };
+    // Chance decides whether an attempt succeeds, so several are made.
+    for (int attempt = 0; attempt < 9; attempt++) {
+        answer(putFirst, bestDiamond);
+        answer(putSecond, diamond);
+        hero.peso = 500;
+        EXPECT_EQ(answer(press, 0), refused);
+        EXPECT_EQ(hero.peso, 500);
+    }
 }
 
 // A hero who has passed the last row of arrows lands on the far shore, even if the connection is lost before that.
