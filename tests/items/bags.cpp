@@ -365,7 +365,7 @@ TEST_F(Bags, BoxesOpenOnlyWhileTheBagIsShown) {
     EXPECT_EQ(outbox.take(Op::USE_POTION).size(), 1u);
 }
 
-TEST_F(Bags, EquipmentSetsThatArriveTwiceAreKeptOnce) {
+TEST_F(Bags, EquipmentSetsThatArriveTwiceOrLateAreAllKeptOnce) {
     Fields sets;
     sets.B(2);
     for (const int index : {0, 1}) {
@@ -376,6 +376,15 @@ TEST_F(Bags, EquipmentSetsThatArriveTwiceAreKeptOnce) {
     message.B(SaveRms::RMS_SER_UNIFORM).S(int(sets.bytes().size())).out.write(sets.bytes());
     for (int times = 0; times < 2; times++) receive(Op::SAVE_RMS, message);
     EXPECT_EQ(Player::vecUniform->size(), 2);
+
+    // On a slow network the player can record a set before the stored ones come.
+    Player::vecUniform->removeAllElements();
+    SaveRms::requestSetting(SaveRms::RMS_SER_UNIFORM);
+    as<TabEquip>(C::tabAllScr->vecTabs->elementAt(1))->commandPointer(wearing::CMD_RECORD_SET, 1);
+    receive(Op::SAVE_RMS, message);
+    EXPECT_EQ(Player::vecUniform->size(), 2);
+    constexpr size_t placeOfCount = 4;
+    EXPECT_EQ(outbox.take(Op::SAVE_RMS).back().at(placeOfCount), 2);
 }
 
 TEST_F(Bags, EquipmentSetsRememberWhatWasWornAndAskOnlyForWhatIsInTheBag) {
