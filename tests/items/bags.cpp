@@ -279,6 +279,11 @@ TEST_F(Bags, SellingManyTakesOnlyPlainClothesAndArms) {
         button(0);
         EXPECT_EQ(outbox.take(Op::SELL_ITEM).size(), sold);
     }
+    // The server tells of the player's sets while the question is open.
+    TabInventory::cmdSellWhite->perform();
+    Player::vecInventory->elementAt(0)->indexUniform = 0;
+    button(0);
+    EXPECT_TRUE(outbox.take(Op::SELL_ITEM).empty());
 }
 
 TEST_F(Bags, TheChestGivesNoMoreThanLiesInItAndGrowsWhileOpen) {
