@@ -517,6 +517,16 @@ TEST_F(Bags, TheButtonsOfTheStallFitTheChosenOfferAndANewListEndsTheChoice) {
     receive(Op::MARKET, offer);
     stall->cmdGet->perform();
     EXPECT_EQ(outbox.take(Op::MARKET), Sent{});
+
+    // With keys an offer is always selected. It must not become another one when the list comes anew.
+    C::isTouch = false;
+    auto offers = Fields().B(9).B(3).S(2);
+    for (const int number : {78, 79}) offers.B(4).S(number).S(1).S(5).I(20).I(2).B(MainItem::MARKET_SELLING);
+    receive(Op::MARKET, offers);
+    stall->IdSelect = 1;
+    stall->getItemCurNew();
+    receive(Op::MARKET, offers);
+    EXPECT_EQ(stall->itemCur->getIdMarket(), 79);
 }
 
 TEST_F(Bags, ALotTakesBidsUntilItEndsAndThenOnlyItsWinnerMayClaimIt) {
