@@ -76,7 +76,8 @@ struct SaveRms : Object {
     static void saveRMSPlayer(const std::string& name, const Bytes& data);
     static std::optional<Bytes> loadRMSPlayer(const std::string& name);
 
-    // Asks the server for one setting. The answer is ignored if the player changes the setting before it comes.
+    // Asks the server for one setting. What the player changes before the answer comes stays as he has changed it. Then
+    // the answer only adds the hot keys and sets of equipment that he has not set himself, and is ignored otherwise.
     static void requestSetting(int slot);
 
     // Send one setting to the server.

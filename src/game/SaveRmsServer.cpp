@@ -104,21 +104,21 @@ void loadAutoFire(DataInputStream& in) {
 }
 
 void loadUniform(DataInputStream& in) {
+    const auto& sets = Player::vecUniform;
+    // If the player has recorded a set since the request, that is the one he wears.
+    const bool hasNewer = sets->size() > 0;
     const int n = in.readByte();
     for (int i = 0; i < n; i++) {
         const auto set = make<Uniform>();
         set->index = in.readByte();
         set->isSet = in.readByte();
+        if (hasNewer) set->isSet = 0;
         set->mIdUniform = Array<int16_t>(wearSlots);
         for (auto& id : set->mIdUniform) id = in.readShort();
-        // If a set comes again, it replaces the earlier one.
-        const auto& sets = Player::vecUniform;
+        // A newer set with the same number stays.
         int place = 0;
         while (place < sets->size() && sets->elementAt(place)->index != set->index) place++;
-        if (place < sets->size())
-            sets->setElementAt(set, place);
-        else
-            sets->addElement(set);
+        if (place == sets->size()) sets->addElement(set);
     }
 }
 
@@ -266,11 +266,17 @@ void SaveRms::setLoadRMSServer(int id, const std::optional<Bytes>& data) {
         // right after a login the hot keys are still empty, and the stored ones are applied at once.
         const bool isAtSea = LoadMap::specMap == LoadMap::MAP_SEA;
         if (isAtSea && Player::hotkeyPlayer[0][Hotkey::mainAttack]->skill) return;
+        // The player may have changed a key before the stored ones came. Then they fill the others.
+        if (isOutdated) loadHotKey(data);
         loadHotKey(datahotKeySkill);
+        if (isOutdated) saveHotKey();
         if (isAtSea) LoadMapScreen::goToMapSea();  // puts the ship's weapon on the hot keys
         return;
     }
-    if (isOutdated) return;
+    // The player may have recorded a set before the stored ones came. Then they are added. If he has deleted all sets,
+    // none comes back.
+    const bool addsSets = id == RMS_SER_UNIFORM && Player::vecUniform->size() > 0;
+    if (isOutdated && !addsSets) return;
     if (!data) {  // nothing is stored yet
         if (id == RMS_SER_INDEX_HELP) setTutorialStep(0);
         if (id == RMS_SER_INDEX_LANG) setLastVillageTip(0);
@@ -280,6 +286,7 @@ void SaveRms::setLoadRMSServer(int id, const std::optional<Bytes>& data) {
     if (id == RMS_SER_AUTO_FIRE && Player::AutoRevice == 1)
         Interface_Game::addInfoPlayerNormal(T::dangbatauto, mFont::sans_7_yellow);
     if (id == RMS_SER_UNIFORM) Uniform::checkIndexItem(false);
+    if (isOutdated) SaveUniform();
 }
 
 void SaveRms::loadHotKey(const std::optional<Bytes>& data) {

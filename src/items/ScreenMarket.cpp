@@ -76,9 +76,19 @@ void ScreenMarket::placeScroller() {
 }
 
 void ScreenMarket::setData(const Ref<mVector<MainItem>>& vec) {
+    const auto chosen = itemCur;
+    const int scroll = list->cmx;
     vecList = vec;
     placeScroller();
     beginFocus();
+    // With keys one offer is always selected. The page also comes anew when somebody buys from the player, and the next
+    // press must not be for another offer.
+    for (int i = 0; C::isTouchNoOrPC() && chosen && i < count(); i++) {
+        if (vecList->elementAt(i)->IDMarket != chosen->IDMarket) continue;
+        IdSelect = i;
+        getItemCurNew();
+        list->cmx = list->cmtoX = std::min(scroll, std::max(list->cmxLim, 0));
+    }
 }
 
 // -- Buttons ---------------------------------------------------------------------------------------------------------

@@ -383,8 +383,10 @@ void TabInventory::Sell_W_G(const Ref<mVector<MainItem>>& vec) {
 
 void TabInventory::SellMore() {
     for (int i = 0; vecsell && i < vecsell->size(); i++) {
-        const auto& item = vecsell->elementAt(i);
-        server()->Sell_Item(sale, item->ID, item->typeObject, 1);
+        const auto& asked = vecsell->elementAt(i);
+        // The server may have told of an upgrade or of the player's sets since the question.
+        const auto item = MainItem::getItemVec(asked->typeObject, asked->ID, Player::vecInventory);
+        if (item && !isValued(*item)) server()->Sell_Item(sale, item->ID, item->typeObject, 1);
     }
     C::end_Dialog();
 }

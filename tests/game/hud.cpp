@@ -238,7 +238,7 @@ TEST_F(Hud, AnAnswerFromBeforeAChangeDoesNotUndoIt) {
     learn(3, Skill_Info::SKILL_ACTIVE);
     const auto hook = learn(4, Skill_Info::SKILL_ACTIVE);
     const auto& key = Player::hotkeyPlayer[0][1];
-    const Bytes old{-1, 1, 0, 3};
+    const Bytes old{1, 0, 4, 1, 0, 3};
     const auto bringSkills = [&] {
         receive(Op::GET_DATA, "B3 B0");
         learn(3, Skill_Info::SKILL_ACTIVE);
@@ -248,6 +248,9 @@ TEST_F(Hud, AnAnswerFromBeforeAChangeDoesNotUndoIt) {
     hero->setHotKey(1, hook->forHotKey(), nullptr);
     SaveRms::setLoadRMSServer(SaveRms::RMS_SER_SKILL, old);
     EXPECT_EQ(key->skill->ID, hook->ID);
+    ASSERT_TRUE(Player::hotkeyPlayer[0][0]->skill) << "the other keys are not lost";
+    const auto now = stored();
+    EXPECT_EQ(Bytes(now.begin() + 4, now.begin() + 10), (Bytes{1, 0, 4, 1, 0, 4}));
     bringSkills();
     SaveRms::setLoadRMSServer(SaveRms::RMS_SER_SKILL, old);
     EXPECT_EQ(key->skill->ID, 3);

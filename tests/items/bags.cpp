@@ -279,6 +279,11 @@ TEST_F(Bags, SellingManyTakesOnlyPlainClothesAndArms) {
         button(0);
         EXPECT_EQ(outbox.take(Op::SELL_ITEM).size(), sold);
     }
+    // The server tells of the player's sets while the question is open.
+    TabInventory::cmdSellWhite->perform();
+    Player::vecInventory->elementAt(0)->indexUniform = 0;
+    button(0);
+    EXPECT_TRUE(outbox.take(Op::SELL_ITEM).empty());
 }
 
 TEST_F(Bags, TheChestGivesNoMoreThanLiesInItAndGrowsWhileOpen) {
@@ -365,7 +370,7 @@ TEST_F(Bags, BoxesOpenOnlyWhileTheBagIsShown) {
     EXPECT_EQ(outbox.take(Op::USE_POTION).size(), 1u);
 }
 
-TEST_F(Bags, EquipmentSetsThatArriveTwiceAreKeptOnce) {
+TEST_F(Bags, EquipmentSetsThatArriveTwiceOrLateAreAllKeptOnce) {
     Fields sets;
     sets.B(2);
     for (const int index : {0, 1}) {
@@ -376,6 +381,15 @@ TEST_F(Bags, EquipmentSetsThatArriveTwiceAreKeptOnce) {
     message.B(SaveRms::RMS_SER_UNIFORM).S(int(sets.bytes().size())).out.write(sets.bytes());
     for (int times = 0; times < 2; times++) receive(Op::SAVE_RMS, message);
     EXPECT_EQ(Player::vecUniform->size(), 2);
+
+    // On a slow network the player can record a set before the stored ones come.
+    Player::vecUniform->removeAllElements();
+    SaveRms::requestSetting(SaveRms::RMS_SER_UNIFORM);
+    as<TabEquip>(C::tabAllScr->vecTabs->elementAt(1))->commandPointer(wearing::CMD_RECORD_SET, 1);
+    receive(Op::SAVE_RMS, message);
+    EXPECT_EQ(Player::vecUniform->size(), 2);
+    constexpr size_t placeOfCount = 4;
+    EXPECT_EQ(outbox.take(Op::SAVE_RMS).back().at(placeOfCount), 2);
 }
 
 TEST_F(Bags, EquipmentSetsRememberWhatWasWornAndAskOnlyForWhatIsInTheBag) {
@@ -503,6 +517,16 @@ TEST_F(Bags, TheButtonsOfTheStallFitTheChosenOfferAndANewListEndsTheChoice) {
     receive(Op::MARKET, offer);
     stall->cmdGet->perform();
     EXPECT_EQ(outbox.take(Op::MARKET), Sent{});
+
+    // With keys an offer is always selected. It must not become another one when the list comes anew.
+    C::isTouch = false;
+    auto offers = Fields().B(9).B(3).S(2);
+    for (const int number : {78, 79}) offers.B(4).S(number).S(1).S(5).I(20).I(2).B(MainItem::MARKET_SELLING);
+    receive(Op::MARKET, offers);
+    stall->IdSelect = 1;
+    stall->getItemCurNew();
+    receive(Op::MARKET, offers);
+    EXPECT_EQ(stall->itemCur->getIdMarket(), 79);
 }
 
 TEST_F(Bags, ALotTakesBidsUntilItEndsAndThenOnlyItsWinnerMayClaimIt) {
