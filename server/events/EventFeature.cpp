@@ -41,8 +41,10 @@ EventFeature::Gifts EventFeature::giftsOf(const Data& rows) {
     return gifts;
 }
 
-bool EventFeature::checkRoom(Client& client, const Gifts& gifts) {
+bool EventFeature::checkRoom(Client& client, const Gifts& gifts, int potion, int count) {
     auto bag = client.hero->bag;
+    const auto* price = findIn(bag, Item::Potion, potion);
+    if (price && price->count >= count) lowerCountBy(bag, Item::Potion, potion, count);
     for (const auto& gift : gifts) {
         if (putInto(bag, gift, bagCells(game.world))) continue;
         showDialog(game, client, "bagIsFull");

@@ -38,8 +38,10 @@ protected:
     static int64_t& countOfToday(Hero& hero, const std::string& name);
 
     static Gifts giftsOf(const Data& rows);
-    // Returns false, and tells the player, when the gifts would not all fit into the bag.
-    bool checkRoom(Client& client, const Gifts& gifts);
+    static constexpr int noPotion = -1;
+    // Returns false, and tells the player, when the gifts would not all fit into the bag, even after he has paid for
+    // them with `count` of a potion.
+    bool checkRoom(Client& client, const Gifts& gifts, int potion = noPotion, int count = 0);
     void give(Client& client, const Gifts& gifts);
     // Gives the gifts and shows them in a dialog. Returns false if there is no room for them. `kind` tells clients how
     // to show them. Kind 21 first shows a chest that opens; `chestPicture` is the number of its picture.

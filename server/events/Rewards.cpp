@@ -119,7 +119,8 @@ void Rewards::chooseFromBox(Client& client, int potion, int index) {
     const auto& box = about("choice");
     if (potion != box["box"] || index < 0 || index >= box["gifts"].size()) return;
     const Gifts chosen{itemFrom(box["gifts"][index])};
-    if (checkRoom(client, chosen) && charge(client, potion, 1)) presentGifts(client, title(client, "choice"), chosen);
+    if (checkRoom(client, chosen, potion, 1) && charge(client, potion, 1))
+        presentGifts(client, title(client, "choice"), chosen);
 }
 
 // -- The day's deeds -------------------------------------------------------------------------------------------------

@@ -75,7 +75,8 @@ void Wheels::answerDrawOrCup(Client& client, int opcode, int action) {
         const int turns = action == TurnOnce ? 1 : 3;
         Gifts won;
         for (int i = 0; i < turns * prizesPerTurn; i++) won.push_back(prizes[size_t(roll(int(prizes.size())))]);
-        if (!checkRoom(client, won) || !payForTurns(client, opcode, turns)) return;
+        const int ticket = opcode == QUAY_SO ? int(about("wheel")["ticket"]) : noPotion;
+        if (!checkRoom(client, won, ticket, turns) || !payForTurns(client, opcode, turns)) return;
         countOfToday(*client.hero, "turns") += turns;  // for the day's deeds
         give(client, won);
         send(client, opcode, "B", {action}, [&](myWriter& out) { writeGifts(out, won, client.language); });
@@ -131,7 +132,7 @@ void Wheels::turnShells(Client& client, bool forRubies) {
     }
     const int stop = stillThere[size_t(roll(int(stillThere.size())))];
     const Gifts won{itemFrom(wheel["prizes"][stop])};
-    if (!checkRoom(client, won)) return;
+    if (!checkRoom(client, won, forRubies ? noPotion : int(wheel["ticket"]), 1)) return;
     if (forRubies && !game.pay(client, Game::noPeso, int(wheel["ruby"])))
         return showDialog(game, client, "youNeed", {std::to_string(int(wheel["ruby"])), "Ruby"});
     if (!forRubies && !charge(client, int(wheel["ticket"]), 1)) return;

@@ -78,9 +78,16 @@ void Bag::goHome(Client& client, int scroll) {
 
 // Takes one such potion out of the bag, and tells the client how many are left.
 void Bag::useUp(Client& client, int potion) {
+    lowerCountBy(client.hero->bag, Item::Potion, potion, 1);
+    sendUse(client, potion);
+}
+
+// Tells the client that the hero has used such a potion, and how many are left.
+void Bag::sendUse(Client& client, int potion) {
+    const auto* left = Game::inBag(*client.hero, Item::Potion, potion);
     myWriter out;
     out.writeShort(potion);
-    out.writeShort(lowerCountBy(client.hero->bag, Item::Potion, potion, 1).count);
+    out.writeShort(left ? left->count : 0);
     client.send(USE_POTION, out);
 }
 
@@ -105,7 +112,14 @@ void Bag::restore(Client& client, int hp, int mp) {
 void Bag::openBox(Client& client, const Data& box) {
     const auto& contents = game.world["rules"][box["kind"] == Box ? "inBoxes" : "inMysteryBoxes"];
     const auto gift = itemFrom(contents[int(random() % unsigned(contents.size()))]);
-    if (!game.give(client, gift)) return showDialog(game, client, "bagIsFull");
+    const int id = int(box["id"]);
+    auto& bag = client.hero->bag;
+    const auto bagBefore = bag;
+    lowerCountBy(bag, Item::Potion, id, 1);  // the last box leaves its cell to the gift
+    if (!game.give(client, gift)) {
+        bag = bagBefore;
+        return showDialog(game, client, "bagIsFull");
+    }
     myWriter out;
     out.writeByte(1);  // out of a box
     out.writeUTF(box["name"].text(client.language));
@@ -116,9 +130,9 @@ void Bag::openBox(Client& client, const Data& box) {
     out.writeInt(gift.count);
     write(out, "B colour=0", *kindOf(game.world, gift), client.language);
     client.send(SHOW_GIFT, out);
-    // The box leaves the bag only now. When the gift arrives, clients offer to open another box if the bag still shows
-    // two or more: the opened one and a further one.
-    useUp(client, int(box["id"]));
+    // The client is told only now that the box is gone. When the gift arrives, clients offer to open another box if the
+    // bag still shows two or more: the opened one and a further one.
+    sendUse(client, id);
 }
 
 // Puts on a piece from the bag. The piece worn so far goes into the bag. Both keep their ids, as clients remember the

@@ -18,6 +18,7 @@ private:
     void use(Client& client, int potion);
     void goHome(Client& client, int scroll);
     void useUp(Client& client, int potion);
+    void sendUse(Client& client, int potion);
     void restore(Client& client, int hp, int mp);
     void openBox(Client& client, const Data& box);
     void wear(Client& client, int id);

@@ -208,17 +208,25 @@ void Workshops::requireAffordable(Client& client, const Cost& cost) const {
     if (client.hero->ruby < cost.ruby) throw Refusal{words(client, "lacks", {std::to_string(cost.ruby), "Ruby"})};
 }
 
-void Workshops::charge(Client& client, const Cost& cost) { exchange(client, cost, {}); }
-
-void Workshops::exchange(Client& client, const Cost& cost, const Item& product) {
+void Workshops::requireExchangeable(Client& client, const Cost& cost, const Item& product) const {
     requireAffordable(client, cost);
-    // A failed attempt needs room, too. Else a full bag would prevent only those that succeed.
     auto bag = client.hero->bag;
-    require(client, !product || putInto(bag, product, bagCells(game.world)), "bagFull");
-    if (product && product.count > 0) game.give(client, product);
+    for (const auto& stack : cost.things)
+        if (stack) lowerCountBy(bag, stack.category, stack.id, stack.count);
+    require(client, putInto(bag, product, bagCells(game.world)), "bagFull");
+}
+
+void Workshops::charge(Client& client, const Cost& cost) {
+    requireAffordable(client, cost);
     game.pay(client, cost.peso, cost.ruby);
     for (const auto& stack : cost.things)
         if (stack) game.take(client, stack.category, stack.id, stack.count);
+}
+
+void Workshops::exchange(Client& client, const Cost& cost, const Item& product) {
+    requireExchangeable(client, cost, product);
+    charge(client, cost);
+    game.give(client, product);
 }
 
 void Workshops::changePiece(Client& client, const Cost& cost, int number, const std::function<void(Item&)>& work) {

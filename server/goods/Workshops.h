@@ -131,8 +131,11 @@ private:
     // returns false, and asks him. If he says yes, his request is answered again from the start.
     bool confirmLoss(Client& client, const Request& request, const std::string& question);
     void requireAffordable(Client& client, const Cost& cost) const;
+    // Throws a refusal when the player cannot pay the cost, or when his bag has no room for the product even then. Call
+    // it before chance decides about an attempt: else a full bag would prevent only those that succeed.
+    void requireExchangeable(Client& client, const Cost& cost, const Item& product) const;
     void charge(Client& client, const Cost& cost);
-    // Takes the cost, and gives the product if there is one. The count of a product is 0 when the attempt has failed.
+    // Takes the cost and gives the product.
     void exchange(Client& client, const Cost& cost, const Item& product);
     // Takes the cost, does `work` to the piece of equipment with that number, and shows the client the new piece.
     void changePiece(Client& client, const Cost& cost, int number, const std::function<void(Item&)>& work);

@@ -109,9 +109,12 @@ void Workshops::join(Client& client, const Request& request) {
 void Workshops::assemble(Client& client, const Request& request) {
     constexpr int verdict = 21;
     const auto& recipe = recipeFor(client, "assemble", request);
+    const auto product = productOf(recipe);
+    const auto cost = costOf(recipe);
+    requireExchangeable(client, cost, product);
     const bool isSuccess = chance(recipe["rate"]);
-    const auto product = productOf(recipe, isSuccess);
-    exchange(client, costOf(recipe), product);
+    charge(client, cost);
+    if (isSuccess) game.give(client, product);
     Reply()
         .B(verdict)
         .B(isSuccess)

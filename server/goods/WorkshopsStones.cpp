@@ -154,11 +154,14 @@ void Workshops::joinStones(Client& client, const Stack& stones) {
     // The chance depends on the strength of the stones. Clients show the chance from the same table.
     const int first = stones.id >= firstTideStone ? firstTideStone : firstStone;
     const int rate = int(game.world["rules"]["joinRates"][(stones.id - first) % strengths + 1]);
-    Item made{.category = Item::Potion, .kind = int(stone["joinsTo"]), .count = 0};
-    for (int i = 0; i < tries; i++) made.count += chance(rate);
+    Item made{.category = Item::Potion, .kind = int(stone["joinsTo"]), .count = tries};  // at best
     auto cost = costOf(rules, tries);
     cost.things.push_back({stones.category, stones.id, tries * each});
-    exchange(client, cost, made);
+    requireExchangeable(client, cost, made);
+    made.count = 0;
+    for (int i = 0; i < tries; i++) made.count += chance(rate);
+    charge(client, cost);
+    if (made.count > 0) game.give(client, made);
     Reply()
         .B(StonesJoined)
         .U(words(client, made.count > 0 ? "made" : "crumbled", {std::to_string(made.count), nameOf(client, made)}))
@@ -172,16 +175,16 @@ void Workshops::joinStones(Client& client, const Stack& stones) {
 // Tries to press two stones into a super stone.
 void Workshops::makeSuperStone(Client& client, OpenWorkshop& opened) {
     const auto& rules = workshopData("superStone");
-    Item made{.category = Item::Potion,
-              .kind = int(about(Item::Potion, itemInBag(client, opened.slots[0]).kind)["pressesTo"])};
+    const Item made{.category = Item::Potion,
+                    .kind = int(about(Item::Potion, itemInBag(client, opened.slots[0]).kind)["pressesTo"])};
     itemInBag(client, opened.slots[1]);  // refuses if the second stone is missing
     auto cost = costOf(rules);
     cost.things.insert(cost.things.end(), {opened.slots[1], opened.slots[0]});
-    requireAffordable(client, cost);
+    requireExchangeable(client, cost, made);
     const bool isSuccess = chance(rules["rate"]);
     if (!isSuccess) cost.things.pop_back();  // the player keeps the first stone
-    made.count = isSuccess;
-    exchange(client, cost, made);
+    charge(client, cost);
+    if (isSuccess) game.give(client, made);
     opened.slots[0] = opened.slots[1] = {};
     Reply()
         .B(isSuccess ? SuperStoneMade : SuperStoneFailed)

@@ -33,6 +33,15 @@ Goal kindOf(const Data& quest) {
     return quest.has("carries") ? Carry : Talk;
 }
 
+// Returns the kinds of the quest items that belong to the quest.
+std::vector<int> thingsOf(const Data& quest) {
+    std::vector<int> things;
+    if (quest.has("carries")) things.push_back(int(quest["carries"]));
+    for (const auto& goal : goalsOf(quest))
+        if (goal.has("item")) things.push_back(int(goal["item"]));
+    return things;
+}
+
 // Returns the number of the person to whom the finished quest is handed in.
 int takerOf(const Data& quest) { return int(quest.number("to", quest["from"])); }
 
@@ -169,16 +178,11 @@ void Quests::accept(Client& client, const Data& quest) {
 // Ends a quest, and takes its things out of the bag.
 void Quests::endQuest(Client& client, const Data& quest) {
     auto& hero = *client.hero;
-    const auto takeAll = [&](int kind) {
+    hero.numbers.erase(takenKey(quest));
+    for (int i = 0; i < goalsOf(quest).size(); i++) hero.numbers.erase(goalKey(quest, i));
+    for (const int kind : thingsOf(quest))
         if (const auto* stack = Game::inBag(hero, Item::QuestItem, kind))
             game.take(client, Item::QuestItem, kind, stack->count);
-    };
-    hero.numbers.erase(takenKey(quest));
-    if (quest.has("carries")) takeAll(int(quest["carries"]));
-    for (int i = 0; i < goalsOf(quest).size(); i++) {
-        hero.numbers.erase(goalKey(quest, i));
-        if (quest["goals"][i].has("item")) takeAll(int(quest["goals"][i]["item"]));
-    }
 }
 
 // Gives up a quest. If anything has been done for it, the player must first say yes.
@@ -202,12 +206,17 @@ void Quests::giveUp(Client& client, const Data& quest) {
 }
 
 void Quests::handIn(Client& client, const Data& quest) {
-    if (quest.has("potion")) {
-        const auto& gift = quest["potion"];
-        if (!game.give(client, {.category = Item::Potion, .kind = int(gift[0]), .count = int(gift[1])}))
-            return game.showDialog(client, game.text(client, "questNeedsRoom"));
-    }
+    Item gift;
+    if (quest.has("potion"))
+        gift = {.category = Item::Potion, .kind = int(quest["potion"][0]), .count = int(quest["potion"][1])};
+    auto bag = client.hero->bag;
+    for (const int kind : thingsOf(quest))  // they leave their cells to the gift
+        if (const auto* stack = findIn(bag, Item::QuestItem, kind))
+            lowerCountBy(bag, Item::QuestItem, kind, stack->count);
+    if (gift && !putInto(bag, gift, bagCells(game.world)))
+        return game.showDialog(client, game.text(client, "questNeedsRoom"));
     endQuest(client, quest);
+    if (gift) game.give(client, gift);
     client.hero->numbers[doneKey(quest["id"])]++;
     sendOne(client, quest);
     // Send the quests that are available now. When the player closes the dialog with his reward, the client may offer

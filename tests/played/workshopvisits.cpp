@@ -169,6 +169,38 @@ TEST_F(WorkshopVisits, AStoneNeedsASocketAndComesOutAgain) {
     EXPECT_EQ(GameScreen::player->peso, 1000 - 50 - 20 - 40 - 20);
 }
 
+struct FullBag : WorkshopVisits {
+    FullBag()
+        : WorkshopVisits(R"("peso": 1000, "ruby": 5, "bagSize": 6,
+              "bag": [[3, 7, 1], [3, 7, 1], [4, 50, 3], [7, 6, 1], [7, 9, 5], [7, 13, 2]])") {}
+};
+
+// What a workshop takes leaves its place to what comes out.
+TEST_F(FullBag, HasRoomForWhatIsMadeOfItsThings) {
+    visit(smith, "Split Item");
+    put(EQUIPMENT, gloves[1], 0);
+    work();
+    EXPECT_EQ(count(MATERIAL, 3), 1);
+
+    visit(jeweller, "Combine Stone (10 peso per 3)");
+    offer(POTION, 50);
+    agree();
+    until([] { return bool(ScreenUpgrade::slot(0)); });
+    work();
+    EXPECT_EQ(count(POTION, 51), 1);
+
+    visit(smith, "Combine Materials", "Rope");
+    ScreenJoinItem::instance->numJoin = 1;
+    ScreenJoinItem::instance->cmdOk->perform();
+    until([] { return count(MATERIAL, 17) == 1; });
+    wait(60);
+
+    visit(smith, "Make a curiosity", "Gale Dial");
+    work();
+    EXPECT_EQ(count(MATERIAL, 9), 0);
+    EXPECT_EQ(Player::vecInventory->size(), 5);
+}
+
 struct Hearts : WorkshopVisits {
     Hearts()
         : WorkshopVisits(R"("peso": 1000, "ruby": 5, "bagSize": 42,

@@ -49,7 +49,7 @@ struct ServerQuests : testing::TestWithParam<int> {
 };
 
 TEST_P(ServerQuests, EveryQuestCanBeDoneWhereItSaysAndIsPaidOnlyThen) {
-    constexpr int accept = 1, handIn = 4;
+    constexpr int accept = 1, handIn = 4, bandana = 4;
     auto& hero = *client.hero;
     int paid = 0;
     for (const auto& one : game.world["quests"]) {
@@ -67,6 +67,8 @@ TEST_P(ServerQuests, EveryQuestCanBeDoneWhereItSaysAndIsPaidOnlyThen) {
                 game.monsterBeaten(client, *game.world.find("monsters", int(goal["monster"])));
             }
         }
+        // A full bag has room for the reward where the quest's own things have been.
+        if (std::ranges::count(hero.bag, Item::QuestItem, &Item::category) > 0) hero.bag.resize(42, {.kind = bandana});
         hero.map = 3;
         quest(handIn, one);
         EXPECT_EQ(client.heard[SHOW_GIFT], paid) << "not before it is done, and not from afar";
@@ -75,6 +77,7 @@ TEST_P(ServerQuests, EveryQuestCanBeDoneWhereItSaysAndIsPaidOnlyThen) {
         quest(handIn, one);
         ASSERT_EQ(client.heard[SHOW_GIFT], ++paid);
         EXPECT_TRUE(std::ranges::none_of(hero.bag, [](auto& item) { return item.category == Item::QuestItem; }));
+        std::erase_if(hero.bag, [](auto& item) { return item.kind == bandana; });
     }
 }
 

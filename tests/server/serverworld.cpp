@@ -144,20 +144,41 @@ TEST(ServerWorld, AWorkshopTakesNothingForWhatFindsNoRoom) {
     Traveller client(server, 1);
     client.begin("Ann");
     auto& hero = *server.hero("Ann");
-    hero.bag.clear();
-    for (const int kind : {diamond, bestDiamond}) hero.bag.push_back({.category = 4, .kind = kind, .count = 99});
-    while (hero.bag.size() < 42) hero.bag.push_back({.kind = hero.worn[0].kind, .id = hero.newItemId()});
     const auto answer = [&](int action, int stone) {
         client.send(Op::REBUILD_ITEM, payload(B(superStones), B(action), S(stone), B(4), S(1), S(0)));
         return client.await(Op::REBUILD_ITEM).readByte();
     };
     // Chance decides whether an attempt succeeds, so several are made.
-    for (int attempt = 0; attempt < 9; attempt++) {
+    for (int attempt = 0; attempt < 18; attempt++) {
+        const bool leavesRoom = attempt % 2;  // when the attempt succeeds, the last stone of a kind leaves its cell
+        hero.bag.assign(42, {.kind = hero.worn[0].kind});
+        hero.bag[0] = {.category = 4, .kind = bestDiamond, .count = leavesRoom ? 1 : 99};
+        hero.bag[1] = {.category = 4, .kind = diamond, .count = 99};
         answer(putFirst, bestDiamond);
         answer(putSecond, diamond);
         hero.peso = 500;
-        EXPECT_EQ(answer(press, 0), refused);
-        EXPECT_EQ(hero.peso, 500);
+        EXPECT_EQ(answer(press, 0) == refused, !leavesRoom);
+        EXPECT_EQ(hero.peso, leavesRoom ? 0 : 500);
+        EXPECT_EQ(hero.bag.size(), 42);
+    }
+}
+
+TEST(ServerWorld, TheLastBoxOrTicketLeavesItsCellToTheGift) {
+    constexpr int box = 82, wishes = 443, shell = 441, turnForShell = 4, potion = 4;
+    server::Server server(hurried(1));
+    Traveller client(server, 1);
+    client.begin("Ann");
+    auto& hero = *server.hero("Ann");
+    for (const auto& [kind, opcode, request] :
+         {std::tuple{box, Op::USE_POTION, payload(S(box))},
+          {wishes, Op::USE_ITEM_SELECT_ONE_ON_MORE, payload(S(wishes), B(potion), B(0))},
+          {shell, Op::QUAY_OC_SEN, payload(B(turnForShell))}}) {
+        hero.bag.assign(42, {.kind = hero.worn[0].kind});
+        hero.bag[0] = {.category = potion, .kind = kind};
+        client.send(opcode, request);
+        while (server.requests(opcode).empty()) server.step(0);
+        EXPECT_EQ(hero.bag.size(), 42);
+        EXPECT_NE(hero.bag[0].kind, kind);
     }
 }
 
