@@ -39,9 +39,16 @@ std::list<Trades::Trade>::iterator Trades::tradeOf(const Client& client) {
 }
 
 bool Trades::answer(Client& client, const Request& request) {
+    const auto found = tradeOf(client);
+    // The table covers the map and its menus. So this choice was made before the table opened, and must not hide it.
+    if (request.opcode == DYNAMIC_MENU) return found != trades.end();
+    // Whoever talks to a person does not see the table, or will not when that person answers.
+    if (request.opcode == SHOP_NPC && found != trades.end()) {
+        sendText(client, Ends, 0, game.text(client, "tradeLeft"));
+        cancel(client);
+    }
     if (request.opcode != TRADE) return false;
     const auto what = request.number("action");
-    const auto found = tradeOf(client);
     if (found == trades.end()) {
         if (what == Invite) invite(client, int(request.number("id")));
         return true;

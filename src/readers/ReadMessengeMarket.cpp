@@ -16,6 +16,7 @@
 #include "readers/ReadMessenge.h"
 #include "social/InfoMemList.h"
 #include "ui/GameCanvas.h"
+#include "ui/Menu.h"
 #include "ui/screens.h"
 #include "ui/T.h"
 #include "ui/TabScreen.h"
@@ -131,6 +132,7 @@ void ReadMessenge::Trade(const Ref<Message>& msg) {
     switch (what) {
         case TRADE_OPEN:
             table->setNameObjTrade(partner);
+            C::menuCur->isShowMenu = false;  // the window that it opens would hide the table
             return table->Show(C::gameScr);
         case TRADE_SET_ITEM:
             return readOffered(*this, msg, who, side);

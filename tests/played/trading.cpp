@@ -362,6 +362,25 @@ TEST_P(Trading, AGameThatStartsAgainLearnsTheNamesOfAttributesAgain) {
     EXPECT_EQ(MainItem::mNameAttributes[0]->name, name);
 }
 
+TEST_P(Trading, NothingHidesTheTableOfATradeThatBeginsUnderAMenu) {
+    RawClient other(server, 1);
+    play(other, "Barnacle");
+    const auto invite = [](int id) { return payload(B(6), S(id), B(0), 0); };
+    GlobalService::gI()->Trade(6, int16_t(server.hero("Barnacle")->id), 0, 1, "");
+    GlobalService::gI()->shop_NPC(grocer);
+    until([] { return C::isMenuShow(); });
+    other.send(Op::TRADE, invite(GameScreen::player->ID));
+    until([] { return C::currentScreen == TradeScreen::instance; });
+    EXPECT_FALSE(C::isMenuShow());
+    // What the player has asked for just before the table came.
+    GlobalService::gI()->Dynamic_Menu(grocer, int8_t(C::menuCur->IdMenu), 0);
+    wait(9);
+    EXPECT_EQ(C::currentScreen, TradeScreen::instance);
+    GlobalService::gI()->shop_NPC(grocer);
+    until([] { return isInWorld() && C::isMenuShow(); });
+    while (other.await(Op::TRADE).readByte() != 5) continue;  // until he is told that the trade is over
+}
+
 TEST_P(Trading, TwoPlayersTrade) {
     const auto hero = GameScreen::player;
     RawClient other(server, 1);
