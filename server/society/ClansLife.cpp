@@ -162,6 +162,7 @@ void Clans::use(Clan& clan, const Hero& hero, int kind) {
     if (kind < 0 || kind >= int(clan.store.size()) || clan.store[size_t(kind)] < 1)
         return showDialog(hero, "notAllowed");
     const auto& used = game.world["rules"]["clanPotions"][kind];
+    if (!used.has("peso") && clan.xp >= xpFor(clan)) return showDialog(hero, "clanNeedsLevel");
     clan.store[size_t(kind)]--;
     for (const auto* mate : clanmatesOf(hero))
         if (auto* client = clientOf(*mate); client && used.has("peso")) game.earn(*client, used["peso"]);

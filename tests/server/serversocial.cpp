@@ -370,8 +370,14 @@ TEST(ServerSocial, AClanBeginsAnewOnlyWhenItsCaptainAgrees) {
     }
     edit(folder.path + "/clans.txt", "level", "10");
     edit(folder.path + "/clans.txt", "xp", "1000");
+    edit(folder.path + "/clans.txt", "peso", "100");
     server::Server server(world(folder.path));
     Pirate ann(server, "Ann");
+    const auto serveFeast = [&] { ann.ask(CLAN, "B14 S0 B0"); };
+    ann.ask(-18, "B110 S0 S1");
+    ann.told();
+    serveFeast();
+    EXPECT_TRUE(ann.told().starts_with("The crew has all the experience")) << "the feast would be wasted";
     const auto level = [&] {
         ann.ask(CLAN, "B9");
         auto figures = ann.news(CLAN, 2);
@@ -384,6 +390,8 @@ TEST(ServerSocial, AClanBeginsAnewOnlyWhenItsCaptainAgrees) {
     EXPECT_EQ(level(), 10);
     ann.ask(DIALOG, "S100 B0");
     EXPECT_EQ(level(), 1);
+    for (int i = 0; i < 2; i++) serveFeast();
+    EXPECT_EQ(ann.told(), "You cannot do that.") << "there was one feast, and now it was of use";
 }
 
 TEST(ServerSocial, ARequestToJoinWaitsForItsAnswer) {
