@@ -51,8 +51,10 @@ void Workshops::askToUpgradeOutfit(Client& client, int id) {
     const auto outfits = outfitsOf(game.world, *client.hero);
     const auto outfit = std::ranges::find_if(outfits, [&](const Data* one) { return (*one)["id"] == id; });
     require(client, outfit != outfits.end(), "noOutfit");
+    const auto& rules = workshopData("outfit");
     const int next = int(client.hero->number(outfitLevelKey(id))) + 1;
-    const auto cost = costOf(workshopData("outfit"), next);
+    require(client, next <= rules["most"], "highest");
+    const auto cost = costOf(rules, next);
     quote(workshopOf(client, Outfit), {id}, cost);
     const auto name = (*outfit)->find("name")->text(client.language);
     const auto text = words(client, "askOutfit", {name, std::to_string(next), std::to_string(cost.peso)});

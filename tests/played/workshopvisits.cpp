@@ -9,6 +9,7 @@
 #include "items/TabChest.h"
 #include "items/TabInventory.h"
 #include "readers/ReadMessenge.h"
+#include "server/core/Accounts.h"
 #include "tests/support/Playing.h"
 #include "tests/support/RichWorld.h"
 #include "tests/support/Wire.h"
@@ -462,6 +463,14 @@ TEST_F(Bargains, AnOutfitIsRaisedForItsOwnPrice) {
     agree();
     untilAsked("It takes more stones");
     EXPECT_EQ(purse.peso, before);
+
+    wait(60);
+    C::end_Dialog();
+    server.hero(purse.name)->numbers["workshops.outfit.1"] = 10;
+    take(0);
+    wait(30);
+    press();
+    untilAsked("It cannot be made any better here.");
 }
 
 TEST_F(Bargains, LevelsAreLostOnlyAfterAYes) {
