@@ -315,7 +315,8 @@ TEST_P(Trading, ABoxOffersTheNextUntilNoneIsLeft) {
     constexpr int box = 82;
     shop(grocer, 0, 0);
     GlobalService::gI()->Buy_Item_Potion(0, box, 2, potion);
-    until([] { return count(potion, box) == 2; });
+    untilPeso(500 - 2 * 30);
+    EXPECT_EQ(count(potion, box), 2);
     C::tabInven->setTypeInven(MainTabShop::INVENTORY);
     C::tabAllScr->Show(C::gameScr);
     EXPECT_TRUE(select(C::tabInven, cellOf(potion, box))->itemCur->isQuickOpen);
