@@ -200,6 +200,11 @@ void handle(const SDL_Event& e) {
             if (down && keyboard && key.mod & (KMOD_CTRL | KMOD_GUI)) {
                 if (code == 'v') InputLine::paste();
                 if (code == 'c') InputLine::copy();
+                // A Greek or Russian letter is sent even with Ctrl, right behind its key.
+                SDL_Event next{};
+                if (SDL_PeepEvents(&next, 1, SDL_PEEKEVENT, SDL_FIRSTEVENT, SDL_LASTEVENT) > 0 &&
+                    next.type == SDL_TEXTINPUT)
+                    SDL_PeepEvents(&next, 1, SDL_GETEVENT, SDL_TEXTINPUT, SDL_TEXTINPUT);
             } else if (!e.key.repeat || keyboard) {  // a held key repeats itself only while the player is typing
                 if (down)
                     heldKeys[key.scancode] = code;

@@ -21,11 +21,12 @@ void post(SDL_EventType type) {
     SDL_PushEvent(&event);
 }
 // `place` tells where the key lies.
-void key(SDL_EventType way, SDL_Keycode code, SDL_Scancode place = SDL_SCANCODE_UNKNOWN) {
+void key(SDL_EventType way, SDL_Keycode code, SDL_Scancode place = SDL_SCANCODE_UNKNOWN, Uint16 modifiers = 0) {
     SDL_Event event{};
     event.type = way;
     event.key.keysym.sym = code;
     event.key.keysym.scancode = place;
+    event.key.keysym.mod = modifiers;
     SDL_PushEvent(&event);
 }
 // Presses a key and releases it, before the game has its next tick.
@@ -172,6 +173,13 @@ TEST_P(Loop, TheWordOfAnInputMethodCountsOnceWhateverEndsIt) {
               }
           }},
          {0.1, expect("ừylv5à ơix")},
+         {0,
+          [] {
+              SDL_SetClipboardText("!");
+              key(SDL_KEYDOWN, 0x43C, SDL_SCANCODE_V, KMOD_LCTRL);  // on a Russian keyboard
+              type("м");
+          }},
+         {0.1, expect("ừ!ylv5à ơix")},
          {0, App::quit}});
     App::run();
 }
