@@ -3,10 +3,12 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <cctype>
 #include <chrono>
 #include <exception>
 #include <list>
 #include <map>
+#include <string_view>
 #include <utility>
 
 #include "engine/Audio.h"
@@ -61,8 +63,13 @@ void runJobs() {
 }
 
 // Returns the KeyCode of a key; 0 when the game does not use that key.
-int codeOf(SDL_Keycode key) {
-    switch (key) {
+int codeOf(const SDL_Keysym& key) {
+    if (key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z) {
+        // With Greek or Russian letters a key counts as the Latin one that it has on a US keyboard.
+        const SDL_Keycode latin = 'a' + key.scancode - SDL_SCANCODE_A;
+        if (key.sym >= 128 || SDL_GetScancodeFromKey(latin) == SDL_SCANCODE_UNKNOWN) return latin;
+    }
+    switch (key.sym) {
         case SDLK_UP:
             return KeyUp;
         case SDLK_DOWN:
@@ -88,7 +95,7 @@ int codeOf(SDL_Keycode key) {
         case SDLK_KP_ENTER:
             return InputLine::keyboard() ? int(KeyReturn) : 0;
         default:
-            return key < 128 ? int(key) : 0;
+            return key.sym < 128 ? int(key.sym) : 0;
     }
 }
 
@@ -114,9 +121,52 @@ void passOnKey(int code, bool down, bool shift) {
     if (!isReleaseDelayed) App::key(code, down, shift);
 }
 
+// The codes with which the held keys went down. A key goes up with the same code, even if the player has changed the
+// keyboard's layout or closed the text field in between.
+std::map<SDL_Scancode, int> heldKeys;
+
 void releaseFreshKeys() {
     for (const auto& [code, isUp] : std::exchange(freshKeys, {}))
         if (isUp) App::key(code, false);
+}
+
+void passOnText(const SDL_Event& e) {
+    if (e.type == SDL_TEXTINPUT)
+        App::type(e.text.text);
+    else
+        InputLine::compose(e.edit.text);
+}
+
+// When a key ends a word of an input method, the method sends the word only after the key. This fetches the word, so
+// that the key finds it in the text. On a busy machine several words may wait, and behind them the letters of later
+// keys.
+void fetchEndedWord() {
+    SDL_Event e[2]{};
+    const auto take = [&](int count, SDL_eventaction how) {
+        return SDL_PeepEvents(e, count, how, SDL_TEXTEDITING, SDL_TEXTINPUT);
+    };
+    bool isWord = !Keyboard::composing().empty();
+    // A digit of the number pad also ends a word, and is sent before it.
+    if (isWord && take(2, SDL_PEEKEVENT) == 2 && e[0].type == SDL_TEXTINPUT && e[1].type == SDL_TEXTINPUT &&
+        !e[0].text.text[1]) {
+        take(2, SDL_GETEVENT);
+        passOnText(e[1]);
+        return passOnText(e[0]);
+    }
+    while (SDL_HasEvent(SDL_TEXTINPUT)) {
+        take(1, SDL_PEEKEVENT);
+        if (e->type == SDL_TEXTINPUT && !isWord) return;  // typed without an input method
+        take(1, SDL_GETEVENT);
+        passOnText(*e);
+        if (e->type == SDL_TEXTEDITING) {
+            isWord |= *e->edit.text != 0;
+            continue;
+        }
+        // A word that a blank or a mark has ended comes together with it. Then the key has ended a later one.
+        const char last = std::string_view(e->text.text).back();
+        if (last != ' ' && !std::ispunct(uint8_t(last))) return;
+        isWord = false;
+    }
 }
 
 void handle(const SDL_Event& e) {
@@ -144,19 +194,29 @@ void handle(const SDL_Event& e) {
         case SDL_KEYUP: {
             const bool down = e.type == SDL_KEYDOWN;
             const auto keyboard = InputLine::keyboard();  // empty unless the player is typing
-            if (down && keyboard && e.key.keysym.mod & (KMOD_CTRL | KMOD_GUI)) {
-                if (e.key.keysym.sym == SDLK_v) InputLine::paste();
-                if (e.key.keysym.sym == SDLK_c) InputLine::copy();
+            if (down && keyboard) fetchEndedWord();
+            const auto& key = e.key.keysym;
+            int code = codeOf(key);
+            if (down && keyboard && key.mod & (KMOD_CTRL | KMOD_GUI)) {
+                if (code == 'v') InputLine::paste();
+                if (code == 'c') InputLine::copy();
+                // A Greek or Russian letter is sent even with Ctrl, right behind its key.
+                SDL_Event next{};
+                if (SDL_PeepEvents(&next, 1, SDL_PEEKEVENT, SDL_FIRSTEVENT, SDL_LASTEVENT) > 0 &&
+                    next.type == SDL_TEXTINPUT)
+                    SDL_PeepEvents(&next, 1, SDL_GETEVENT, SDL_TEXTINPUT, SDL_TEXTINPUT);
             } else if (!e.key.repeat || keyboard) {  // a held key repeats itself only while the player is typing
-                passOnKey(codeOf(e.key.keysym.sym), down, (e.key.keysym.mod & KMOD_SHIFT) != 0);
+                if (down)
+                    heldKeys[key.scancode] = code;
+                else if (const auto held = heldKeys.extract(key.scancode))
+                    code = held.mapped();
+                passOnKey(code, down, (key.mod & KMOD_SHIFT) != 0);
             }
             break;
         }
         case SDL_TEXTINPUT:
-            App::type(e.text.text);
-            break;
         case SDL_TEXTEDITING:
-            InputLine::compose(e.edit.text);
+            passOnText(e);
             break;
         case SDL_DISPLAYEVENT:
             if (e.display.event == SDL_DISPLAYEVENT_ORIENTATION && e.display.data1 != SDL_ORIENTATION_UNKNOWN)

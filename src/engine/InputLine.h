@@ -25,6 +25,8 @@ public:
 private:
     friend class Keyboard;
     static void finish();
+    static void finishWord();
+    static void insert(const std::string& text);
 };
 
 }  // namespace engine

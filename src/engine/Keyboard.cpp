@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/Clock.h"
 #include "engine/Device.h"
@@ -17,6 +18,8 @@ namespace {
 
 std::shared_ptr<Keyboard> current;
 std::string composed;
+// A word that finishWord() has put into the text. The input method may still send it, even to the next keyboard.
+std::string finished;
 std::shared_ptr<Font> font;
 int fontSize = 0;
 
@@ -52,6 +55,7 @@ struct Layout {
 
 std::shared_ptr<Keyboard> Keyboard::open(const std::string& text, const Options& options) {
     if (Device::platform == Device::Keypad || !MainThread::isCurrent()) return {};
+    InputLine::finishWord();
     current = std::make_shared<Keyboard>();
     current->options = options;
     current->setText(text);
@@ -76,6 +80,7 @@ void Keyboard::setText(const std::string& text) {
 
 void Keyboard::close() {
     if (current.get() != this) return;
+    InputLine::finishWord();
     current = nullptr;
     font = nullptr;
     SDL_StopTextInput();
@@ -89,8 +94,20 @@ void InputLine::finish() {
     keyboard->done = true;
 }
 
+// Puts the letters that an input method still shows into the text, and lets the method begin anew.
+void InputLine::finishWord() {
+    if (!current || composed.empty()) return;
+    finished = composed;
+    insert(finished);
+    SDL_StopTextInput();
+    SDL_StartTextInput();
+}
+
 void InputLine::type(const std::string& text) {
-    if (!current) return;
+    if (current && std::exchange(finished, "") != text) insert(text);
+}
+
+void InputLine::insert(const std::string& text) {
     composed.clear();
     std::string accepted;
     for (const char c : text)
@@ -100,7 +117,10 @@ void InputLine::type(const std::string& text) {
     current->caret += accepted.size();
 }
 
-void InputLine::compose(const std::string& text) { composed = text; }
+void InputLine::compose(const std::string& text) {
+    composed = text;
+    if (!text.empty()) finished.clear();
+}
 
 bool InputLine::key(int code) {
     if (!current) return false;
@@ -151,11 +171,12 @@ void InputLine::copy() {
 
 void InputLine::paste() {
     char* const text = SDL_GetClipboardText();
-    if (text) type(text);
+    if (current && text) insert(text);
     SDL_free(text);
 }
 
 bool InputLine::tap(int x, int y) {
+    finishWord();
     const Layout at;
     if (!current || Keyboard::hideInput || y < at.y || y >= at.y + at.height) return false;
     if (x >= at.buttonX) finish();

@@ -109,8 +109,8 @@ void TField::dropUnusedKeyboard() {
 
 void TField::dropKeyboard() {
     if (!kb) return;
-    if (const auto field = currentTField.get()) field->takeKeyboardText();
     kb->close();
+    if (const auto field = currentTField.get()) field->takeKeyboardText();
     kb = nullptr;
 }
 

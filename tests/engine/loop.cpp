@@ -1,6 +1,7 @@
 // The loop that runs the game for players: whatever happens at the window reaches the game.
 #include <SDL.h>
 
+#include <cctype>
 #include <cstring>
 
 #include "engine/Keyboard.h"
@@ -19,14 +20,18 @@ void post(SDL_EventType type) {
     event.type = type;
     SDL_PushEvent(&event);
 }
+// `place` tells where the key lies.
+void key(SDL_EventType way, SDL_Keycode code, SDL_Scancode place = SDL_SCANCODE_UNKNOWN, Uint16 modifiers = 0) {
+    SDL_Event event{};
+    event.type = way;
+    event.key.keysym.sym = code;
+    event.key.keysym.scancode = place;
+    event.key.keysym.mod = modifiers;
+    SDL_PushEvent(&event);
+}
 // Presses a key and releases it, before the game has its next tick.
-void stroke(SDL_Keycode key) {
-    for (const auto way : {SDL_KEYDOWN, SDL_KEYUP}) {
-        SDL_Event event{};
-        event.type = way;
-        event.key.keysym.sym = key;
-        SDL_PushEvent(&event);
-    }
+void stroke(SDL_Keycode code, SDL_Scancode place = SDL_SCANCODE_UNKNOWN) {
+    for (const auto way : {SDL_KEYDOWN, SDL_KEYUP}) key(way, code, place);
 }
 void mouse(SDL_EventType way, int x, int y) {
     Uint32 window = 1;
@@ -51,6 +56,13 @@ struct Loop : Gallery {
         SDL_Event event{};
         event.type = SDL_TEXTINPUT;
         std::strcpy(event.text.text, text);
+        SDL_PushEvent(&event);
+    }
+    // Shows letters that an input method is still putting together.
+    static void compose(const char* text) {
+        SDL_Event event{};
+        event.type = SDL_TEXTEDITING;
+        std::strcpy(event.edit.text, text);
         SDL_PushEvent(&event);
     }
     static void click(const iCommand& button) {
@@ -93,6 +105,83 @@ TEST_P(Loop, LettersKeysAndClicksArriveUntilTheWindowCloses) {
                   }}});
     App::run();
     EXPECT_FALSE(hasGoneOn);
+}
+
+TEST_P(Loop, TheWordOfAnInputMethodCountsOnceWhateverEndsIt) {
+    const auto form = make<InputDialog>();
+    const auto ask = [&] {
+        form->setinfo("Name", make<iCommand>("OK", 0, sea), false, "");
+        GameCanvas::Start_Sub_Dialog(form);
+    };
+    const auto expect = [&](const std::string& text) { return [=, this] { EXPECT_EQ(form->tfInput->text, text); }; };
+    ask();
+    App::addJob(
+        {{0.1,
+          [] {
+              compose("cha");
+              compose("chào");
+          }},
+         {0.1,
+          [] {
+              // The method sends the word after the key that ends it, and behind the next key if that waits.
+              stroke(SDLK_LEFT);
+              stroke(SDLK_LEFT);
+              type("chào");
+              compose("");
+              type("-");
+          }},
+         {0.1, expect("ch-ào")},
+         {0, [] { compose("x"); }},
+         {0.1, [&] { click(*form->okCMD); }},
+         {0.1,
+          [&] {
+              EXPECT_EQ(sea->commandsReceived, 1);
+              EXPECT_EQ(form->tfInput->text, "ch-xào");
+              GameCanvas::end_Dialog();
+          }},
+         {0.1, ask},
+         {0.1,
+          [] {
+              compose("");
+              type("x");  // as late as this
+              type("x");
+          }},
+         {0.1, expect("x")},
+         // Without an input method the letters behind a key come after it.
+         {0,
+          [] {
+              stroke(SDLK_LEFT);
+              type("y");
+          }},
+         {0.1, expect("yx")},
+         {0, [] { compose("lv"); }},
+         {0.1,
+          [] {
+              stroke(SDLK_KP_5);
+              type("5");
+              type("lv");
+          }},
+         {0.1, expect("ylv5x")},
+         // Between two ticks of a busy machine somebody types two words, a key that ends them, and another word.
+         {0,
+          [] {
+              stroke(SDLK_HOME);
+              for (const auto word : {"à ", "ơi", "ừ"}) {
+                  compose("a");
+                  type(word);
+                  compose("");
+              }
+          }},
+         {0.1, expect("ừylv5à ơix")},
+         {0,
+          [] {
+              SDL_SetClipboardText("!");
+              key(SDL_KEYDOWN, 0x43C, SDL_SCANCODE_V, KMOD_LCTRL);  // on a Russian keyboard
+              type("м");
+          }},
+         {0.1, expect("ừ!ylv5à ơix")},
+         {0, App::quit}});
+    App::run();
 }
 
 // A program that only notes what the loop tells it.
@@ -152,6 +241,28 @@ TEST(LoopOfAnyProgram, TellsTheProgramEverythingInOrder) {
     EXPECT_EQ(diary.told, (std::vector<std::string>{"tick", "repaint", "a+", "tick", "a-", "repaint", "down 10 60",
                                                     "move 30 60", "up 30 60", "tick", "repaint", "pause", "resume"}));
     EXPECT_TRUE(diary.isIdleTold) << "received messages would wait for the next tick";
+    App::stop();
+}
+
+TEST(LoopOfAnyProgram, AKeyKeepsItsLetterUntilItIsReleasedAndHasALatinOneInEveryAlphabet) {
+    engine::MainThread::claim();
+    Diary diary;
+    App::start(diary, "diary");
+    App::addJob({{0,
+                  [] {
+                      stroke(0x438, SDL_SCANCODE_B);   // Russian
+                      stroke(0x131, SDL_SCANCODE_I);   // the Turkish i without a dot
+                      stroke(SDLK_q, SDL_SCANCODE_A);  // French
+                      stroke(SDLK_COMMA, SDL_SCANCODE_M);
+                      key(SDL_KEYDOWN, SDLK_y, SDL_SCANCODE_Z);  // German, and then another layout
+                  }},
+                 {0.1, [] { key(SDL_KEYUP, SDLK_z, SDL_SCANCODE_Z); }},
+                 {0.1, App::quit}});
+    App::run();
+    std::string keys;
+    for (const auto& entry : diary.told)
+        if (entry.size() == 2 && std::isalpha(entry[0])) keys += entry;
+    EXPECT_EQ(keys, "b+i+q+y+b-i-q-y-");
     App::stop();
 }
 
