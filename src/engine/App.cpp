@@ -3,12 +3,10 @@
 #include <SDL.h>
 
 #include <algorithm>
-#include <cctype>
 #include <chrono>
 #include <exception>
 #include <list>
 #include <map>
-#include <string_view>
 #include <utility>
 
 #include "engine/Audio.h"
@@ -138,34 +136,26 @@ void passOnText(const SDL_Event& e) {
 }
 
 // When a key ends a word of an input method, the method sends the word only after the key. This fetches the word, so
-// that the key finds it in the text. On a busy machine several words may wait, and behind them the letters of later
-// keys.
-void fetchEndedWord() {
+// that the key finds it in the text. On a busy machine several words may wait. What is typed without an input method
+// stays behind the key.
+void fetchEndedWords() {
     SDL_Event e[2]{};
     const auto take = [&](int count, SDL_eventaction how) {
         return SDL_PeepEvents(e, count, how, SDL_TEXTEDITING, SDL_TEXTINPUT);
     };
-    bool isWord = !Keyboard::composing().empty();
+    const auto word = Keyboard::composing();
+    bool isWord = !word.empty();
     // A digit of the number pad also ends a word, and is sent before it.
     if (isWord && take(2, SDL_PEEKEVENT) == 2 && e[0].type == SDL_TEXTINPUT && e[1].type == SDL_TEXTINPUT &&
-        !e[0].text.text[1]) {
+        word == e[1].text.text) {
         take(2, SDL_GETEVENT);
         passOnText(e[1]);
         return passOnText(e[0]);
     }
-    while (SDL_HasEvent(SDL_TEXTINPUT)) {
-        take(1, SDL_PEEKEVENT);
-        if (e->type == SDL_TEXTINPUT && !isWord) return;  // typed without an input method
+    while (SDL_HasEvent(SDL_TEXTINPUT) && take(1, SDL_PEEKEVENT) == 1 && (isWord || e->type == SDL_TEXTEDITING)) {
         take(1, SDL_GETEVENT);
         passOnText(*e);
-        if (e->type == SDL_TEXTEDITING) {
-            isWord |= *e->edit.text != 0;
-            continue;
-        }
-        // A word that a blank or a mark has ended comes together with it. Then the key has ended a later one.
-        const char last = std::string_view(e->text.text).back();
-        if (last != ' ' && !std::ispunct(uint8_t(last))) return;
-        isWord = false;
+        isWord = e->type == SDL_TEXTEDITING && *e->edit.text;
     }
 }
 
@@ -194,7 +184,7 @@ void handle(const SDL_Event& e) {
         case SDL_KEYUP: {
             const bool down = e.type == SDL_KEYDOWN;
             const auto keyboard = InputLine::keyboard();  // empty unless the player is typing
-            if (down && keyboard) fetchEndedWord();
+            if (down && keyboard) fetchEndedWords();
             const auto& key = e.key.keysym;
             int code = codeOf(key);
             if (down && keyboard && key.mod & (KMOD_CTRL | KMOD_GUI)) {

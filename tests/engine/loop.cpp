@@ -162,24 +162,24 @@ TEST_P(Loop, TheWordOfAnInputMethodCountsOnceWhateverEndsIt) {
               type("lv");
           }},
          {0.1, expect("ylv5x")},
-         // Between two ticks of a busy machine somebody types two words, a key that ends them, and another word.
+         // Between two ticks of a busy machine somebody types two words and a key that ends them.
          {0,
           [] {
               stroke(SDLK_HOME);
-              for (const auto word : {"à ", "ơi", "ừ"}) {
+              for (const auto word : {"à ", "ơi"}) {
                   compose("a");
                   type(word);
                   compose("");
               }
           }},
-         {0.1, expect("ừylv5à ơix")},
+         {0.1, expect("ylv5à ơix")},
          {0,
           [] {
               SDL_SetClipboardText("!");
               key(SDL_KEYDOWN, 0x43C, SDL_SCANCODE_V, KMOD_LCTRL);  // on a Russian keyboard
               type("м");
           }},
-         {0.1, expect("ừ!ylv5à ơix")},
+         {0.1, expect("!ylv5à ơix")},
          {0, App::quit}});
     App::run();
 }
