@@ -230,6 +230,29 @@ TEST(Server, RefusesToStartWhenItCannotReadAFile) {
     const Folder folder;
     { server::Accounts(folder.path).make("ann", ""); }
     const auto account = std::filesystem::directory_iterator(folder.path)->path();
+// Each connection to this server ends after 3 seconds. It must not end earlier because the process was stopped
+// meanwhile, as by Ctrl-Z.
+TEST(Server, LetsNoTimePassWhileItIsStopped) {
+    const Folder folder;
+    std::filesystem::create_symlink(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "skerrow-server",
+                                    folder.path + "/server");
+    std::ofstream(folder.path + "/script") << R"(
+        coproc $1/server --alone --port 0 --close-after 3000 --data $1
+        read -r -u ${COPROC[0]} _ _ _ _ port _
+        exec 3<>/dev/tcp/127.0.0.1/$port
+        printf '\345\0\0' >&3  # asks for the session key
+        head -c 3 <&3 >/dev/null
+        kill -STOP $COPROC_PID; sleep 3.5; kill -CONT $COPROC_PID
+        timeout 0.3 cat <&3 >/dev/null
+        [ $? = 124 ] && echo open
+        kill $COPROC_PID)";
+    auto* output = popen(("bash " + folder.path + "/script " + folder.path).c_str(), "r");
+    std::array<char, 9> line{};
+    std::fgets(line.data(), line.size(), output);
+    EXPECT_STREQ(line.data(), "open\n");
+    pclose(output);
+}
+
     const std::pair<std::string, const char*> damaged[] = {
         {account, "{\"name\": \"ann\", \"pass"},
         {folder.path + "/clans.txt", ""},
