@@ -90,9 +90,9 @@ void Game::sendHero(Client& client) {
     out.writeInt(hero.mp);
     out.writeShort(hero.level);
     out.writeShort(hero.progress);
-    out.writeShort(0);  // the level of his mastery
-    out.writeShort(0);  // its progress to the next level
-    out.writeInt(-1);   // not among the most wanted
+    out.writeShort(Training::masteryOf(world, hero));
+    out.writeShort(hero.progress);  // clients show this beside his mastery when he has the highest level
+    out.writeInt(-1);               // not among the most wanted
     out.writeByte(hero.clazz);
     out.writeInt(int32_t(hero.number("fights.guilt")));
     out.writeShort(Training::freePoints(world, hero));
@@ -420,9 +420,9 @@ void Game::introduce(Client& client, const Hero& hero, Passage how) {
     out.writeShort(hero.level);
     out.writeInt(maxOf(hero, "hp"));
     out.writeInt(hero.hp);
-    out.writeShort(0);  // mastery
-    out.writeInt(-1);   // not among the most wanted
-    out.writeByte(0);   // no stars over his name
+    out.writeShort(Training::masteryOf(world, hero));
+    out.writeInt(-1);  // not among the most wanted
+    out.writeByte(0);  // no stars over his name
     out.writeByte(hero.clazz);
     out.writeByte(0);  // looks to the left
     out.writeByte(0);  // the level of his heart, a piece of equipment: other players are never told it
