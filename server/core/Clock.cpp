@@ -1,6 +1,7 @@
 #include "server/core/Clock.h"
 
 #include <chrono>
+#include <ctime>
 
 namespace server {
 
@@ -12,6 +13,13 @@ int64_t milliseconds() {
     using namespace std::chrono;
     return stoppedAt ? *stoppedAt
                      : duration_cast<std::chrono::milliseconds>(system_clock::now().time_since_epoch()).count();
+}
+
+int64_t today() {
+    const std::time_t now = seconds();
+    std::tm local{};
+    localtime_r(&now, &local);
+    return (now + local.tm_gmtoff) / (24 * 60 * 60);
 }
 
 void setClock(std::optional<int64_t> milliseconds) { stoppedAt = milliseconds; }
