@@ -54,6 +54,10 @@ TEST_F(GamesOfChance, TheDaysGiftComesOnceAndItsTicketsTurnTheWheelUntilTheyAreG
         service.Send_Nhan_NapTheScr(claim, smallest);
         EXPECT_EQ(isGranted(), isFirst) << "the gift for topping up";
     }
+    for (const bool isPaidFor : {true, true, false}) {
+        service.Send_Nhan_TichLuyCongDon(claim, 50);
+        EXPECT_EQ(isGranted(), isPaidFor) << "120 were topped up, and each gift uses up 50";
+    }
 }
 
 TEST_F(GamesOfChance, TheDiceTakeTheStakeAndPayItTwiceToTheSideThatWins) {
