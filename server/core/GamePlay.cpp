@@ -199,7 +199,7 @@ static myWriter position(const Hero& hero) {
 void Game::appear(Hero& hero, Passage how) {
     hero.arrived = true;
     hero.howEntered = how;
-    hero.enteredAt = seconds();
+    hero.enteredAt = evenSeconds();
     showStep(hero);
 }
 
@@ -402,7 +402,7 @@ void Game::acceptExit(Client& client, const Request&) {
 void Game::introduceHero(Client& client, const Request& request) {
     for (const auto* hero : around(*client.hero)) {
         if (hero->id != request.number("id")) continue;
-        const bool hasJustCome = hero->enteredAt + 2 >= seconds();
+        const bool hasJustCome = hero->enteredAt + 2 >= evenSeconds();
         return introduce(client, *hero, hasJustCome ? hero->howEntered : AlreadyThere);
     }
 }
