@@ -78,7 +78,7 @@ struct Hero {
     std::map<int, int> partyGives;      // what his party adds to each attribute
     bool arrived = false;               // he is on his map, and his client has loaded it
     Passage howEntered = AlreadyThere;  // how others saw him come to his map
-    int64_t enteredAt = 0;              // when he came to his map, in seconds since 1970
+    int64_t enteredAt = 0;              // when he came to his map, by evenSeconds()
 };
 
 // A map and one of its areas. Every map exists several times, so that it does not get crowded; each copy is an area.

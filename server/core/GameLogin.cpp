@@ -108,7 +108,10 @@ bool Game::acceptLogin(Client& client) {
 }
 
 void Game::deleteDueHeroes(Account& account) {
-    const auto isDue = [](const auto& hero) { return hero->state == Hero::BeingDeleted && hero->leaves <= seconds(); };
+    const auto isDue = [this](const auto& hero) {
+        return hero->state == Hero::BeingDeleted &&
+               secondsLeft(hero->leaves, world["rules"]["heroes"]["minutesToLeave"] * 60) == 0;
+    };
     for (const auto& hero : account.heroes)
         if (isDue(hero))
             for (auto& feature : features) feature->heroDeleted(*hero);

@@ -90,9 +90,9 @@ void Game::sendHero(Client& client) {
     out.writeInt(hero.mp);
     out.writeShort(hero.level);
     out.writeShort(hero.progress);
-    out.writeShort(0);  // the level of his mastery
-    out.writeShort(0);  // its progress to the next level
-    out.writeInt(-1);   // not among the most wanted
+    out.writeShort(Training::masteryOf(world, hero));
+    out.writeShort(hero.progress);  // clients show this beside his mastery when he has the highest level
+    out.writeInt(-1);               // not among the most wanted
     out.writeByte(hero.clazz);
     out.writeInt(int32_t(hero.number("fights.guilt")));
     out.writeShort(Training::freePoints(world, hero));
@@ -199,7 +199,7 @@ static myWriter position(const Hero& hero) {
 void Game::appear(Hero& hero, Passage how) {
     hero.arrived = true;
     hero.howEntered = how;
-    hero.enteredAt = seconds();
+    hero.enteredAt = evenSeconds();
     showStep(hero);
 }
 
@@ -402,7 +402,7 @@ void Game::acceptExit(Client& client, const Request&) {
 void Game::introduceHero(Client& client, const Request& request) {
     for (const auto* hero : around(*client.hero)) {
         if (hero->id != request.number("id")) continue;
-        const bool hasJustCome = hero->enteredAt + 2 >= seconds();
+        const bool hasJustCome = hero->enteredAt + 2 >= evenSeconds();
         return introduce(client, *hero, hasJustCome ? hero->howEntered : AlreadyThere);
     }
 }
@@ -420,9 +420,9 @@ void Game::introduce(Client& client, const Hero& hero, Passage how) {
     out.writeShort(hero.level);
     out.writeInt(maxOf(hero, "hp"));
     out.writeInt(hero.hp);
-    out.writeShort(0);  // mastery
-    out.writeInt(-1);   // not among the most wanted
-    out.writeByte(0);   // no stars over his name
+    out.writeShort(Training::masteryOf(world, hero));
+    out.writeInt(-1);  // not among the most wanted
+    out.writeByte(0);  // no stars over his name
     out.writeByte(hero.clazz);
     out.writeByte(0);  // looks to the left
     out.writeByte(0);  // the level of his heart, a piece of equipment: other players are never told it

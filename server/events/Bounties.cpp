@@ -97,16 +97,18 @@ void Bounties::answerBoardRequest(Client& client, int type, int id, int action) 
 
 // -- The room --------------------------------------------------------------------------------------------------------
 
+int64_t Bounties::timeToOpen() const { return 60 * about("room")["chest"]["minutes"] / game.worldSpeed; }
+
 void Bounties::sendRoom(Client& client) {
     const auto& chest = about("room")["chest"];
     send(client, ROOM_WANTED, "BI", {Points, int(client.hero->number("room.points"))});
     for (int slot = 0; slot < chestSlots; slot++) {
-        const auto opens = chestOf(client, slot);
+        auto& opens = chestOf(client, slot);
         if (opens == noChest) {
             send(client, CHEST_WANTED, "BB", {ChestGone, slot});
             continue;
         }
-        const int minutesLeft = opens == untouched ? -1 : int(std::max<int64_t>(opens - seconds() + 59, 0) / 60);
+        const int minutesLeft = opens == untouched ? -1 : int((secondsLeft(opens, timeToOpen()) + 59) / 60);
         send(client, CHEST_WANTED, "BBS", {ChestThere, slot, slot}, [&](myWriter& out) {
             write(out, "S picture, B category=109, U name, S minutes", chest, client.language);
             write(out, "SS", Data::of({minutesLeft, 0}), client.language);  // a chest costs no rubies
@@ -150,9 +152,9 @@ void Bounties::openChest(Client& client, int slot) {
     const auto& chest = about("room")["chest"];
     auto& opens = chestOf(client, slot);
     if (opens == noChest) return;
-    if (opens > seconds()) return showDialog(game, client, "notThereYet");
+    if (secondsLeft(opens, timeToOpen()) > 0) return showDialog(game, client, "notThereYet");
     if (opens == untouched)
-        opens = seconds() + 60 * chest["minutes"] / game.worldSpeed;
+        opens = seconds() + timeToOpen();
     else if (presentGifts(client, chest["name"].text(client.language), giftsOf(chest["gifts"]), woodenChest))
         opens = noChest;
     sendRoom(client);

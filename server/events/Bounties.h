@@ -21,6 +21,7 @@ private:
     void duel(Client& client);
     void sendRoom(Client& client);
     void openChest(Client& client, int slot);
+    int64_t timeToOpen() const;  // how many seconds a chest's wait takes
 
     // The searches for an opponent are numbered. For each client, this is the number of its latest one.
     std::map<int, int> searches;

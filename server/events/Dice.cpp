@@ -40,7 +40,7 @@ bool Dice::answer(Client& client, const Request& request) {
     if (action == Result) rollDice(client);
     if (action == Totals) {
         // During the countdown the other people go on betting.
-        if (auto& table = tables[client.id]; seconds() < table.closes)
+        if (auto& table = tables[client.id]; evenSeconds() < table.closes)
             for (int& sum : table.betsOfOthers) sum += 1000 * roll(20);
         send(client, EVENT, "BB", {diceEvent, Totals}, [&](myWriter& out) { writeBets(out, client, totalsOnly); });
     }
@@ -66,7 +66,7 @@ void Dice::writeDice(myWriter& out, const Table& table) const {
 void Dice::open(Client& client) {
     auto& table = tables[client.id];
     const int countdown = int(about("dice")["seconds"]);
-    table.closes = seconds() + countdown;
+    table.closes = evenSeconds() + countdown;
     for (int& sum : table.betsOfOthers) sum = 1000 * roll(50);
     send(client, EVENT, "BB", {diceEvent, Open}, [&](myWriter& out) {
         out.writeUTF(title(client, "dice"));

@@ -12,8 +12,8 @@ public:
 
 private:
     struct Table {
-        // When the countdown on the player's screen ends, in seconds since 1970; 0 while no round is open. He can bet
-        // until the dice are rolled, even after the countdown.
+        // When the countdown on the player's screen ends, by evenSeconds(); 0 while no round is open. He can bet until
+        // the dice are rolled, even after the countdown.
         int64_t closes = 0;
         // The bets of other people on small and on big. There are no such people: the server makes the sums up.
         int betsOfOthers[2] = {};

@@ -26,9 +26,13 @@ void EventFeature::send(Client& client, int opcode, const char* layout, std::ini
 int EventFeature::roll(int faces) { return std::uniform_int_distribution(0, faces - 1)(random); }
 
 int64_t& EventFeature::countOfToday(Hero& hero, const std::string& name) {
-    const auto day = seconds() / (24 * 60 * 60);
+    const auto day = today();
     auto& count = hero.numbers["today." + name];
-    if (auto& dayOfCount = hero.numbers["day." + name]; dayOfCount != day) {
+    auto& dayOfCount = hero.numbers["localDay." + name];
+    // Older records have the day in UTC, under another name. If that is today here or in UTC, the count is today's.
+    if (const auto old = hero.numbers.extract("day." + name))
+        if (old.mapped() == day || old.mapped() == seconds() / (24 * 60 * 60)) dayOfCount = day;
+    if (dayOfCount != day) {
         dayOfCount = day;
         count = 0;
     }

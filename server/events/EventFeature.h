@@ -34,7 +34,7 @@ protected:
                      const std::function<void(myWriter&)>& more = {});
     // Returns a random number from 0 to faces - 1.
     int roll(int faces);
-    // Returns the hero's counter of that name, which starts at 0 each day.
+    // Returns the hero's counter of that name, which starts at 0 each day, at midnight by the machine's clock.
     static int64_t& countOfToday(Hero& hero, const std::string& name);
 
     static Gifts giftsOf(const Data& rows);

@@ -288,13 +288,16 @@ void Market::manageOwnOffer(Client& client, int wish, int number) {
 // The islanders buy from heroes who are in the game. They buy what costs at most half its worth, one to two minutes
 // after it was put on sale.
 void Market::step() {
-    if (!islandersItems.empty() && islandersItems[0].marks.at("offerEnds") <= minutesSince1970()) restock();
     const int now = minutesSince1970(), minutesOnSale = int(game.world["market"]["minutes"]);
+    const auto isOver = [&](int end) { return end <= now || end > now + minutesOnSale; };
+    if (!islandersItems.empty() && isOver(islandersItems[0].marks.at("offerEnds"))) restock();
     for (auto* client : game.clients) {
         if (!client->playing) continue;
         for (auto& item : client->hero->stall) {
             if (stateOf(item) != Selling) continue;
-            const int putOnSaleAt = item.marks.at("offerEnds") - minutesOnSale;
+            auto& end = item.marks.at("offerEnds");
+            end = std::min(end, now + minutesOnSale);
+            const int putOnSaleAt = end - minutesOnSale;
             if (now - putOnSaleAt <= 1 || 2 * askingPrice(item) > worth(game.world, item)) continue;
             item.marks["offerState"] = Sold;
             sendPage(*client, OwnStall, 0);

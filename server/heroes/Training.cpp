@@ -175,11 +175,14 @@ void Training::learn(Client& client, int id) {
 
 // -- Mastery ---------------------------------------------------------------------------------------------------------
 
+int Training::masteryOf(const World& world, const Hero& hero) {
+    return int(hero.level / world["training"]["levelsPerMastery"]);
+}
+
 int Training::freeMasteryPoints(const Hero& hero) const {
-    const auto& rules = game.world["training"];
-    auto points = hero.level / rules["levelsPerMastery"];
-    for (const auto& row : rules["mastery"]) points -= hero.number(masteryKey(row));
-    return int(points);
+    auto points = masteryOf(game.world, hero);
+    for (const auto& row : game.world["training"]["mastery"]) points -= int(hero.number(masteryKey(row)));
+    return points;
 }
 
 void Training::showMastery(Client& client) {

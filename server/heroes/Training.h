@@ -17,6 +17,8 @@ public:
     static bool knows(const Hero& hero, const Data& skill);
     static int spentOn(const Hero& hero, int attribute);
     static int freePoints(const World& world, const Hero& hero);
+    // Returns the hero's level of mastery, which is how many points of mastery his levels have brought him.
+    static int masteryOf(const World& world, const Hero& hero);
     // Adds to `totals` what the hero's attributes gain from attribute points, passive skills and mastery.
     static void addAttributes(std::map<int, int>& totals, const World& world, const Hero& hero);
     // Writes the record of a skill. Returns false, and writes nothing, if the hero neither knows the skill nor can

@@ -25,8 +25,9 @@ using asio::ip::tcp;
 using Time = std::chrono::microseconds;  // since the server's start
 using Work = std::function<void()>;
 
-constexpr size_t mostWaiting = 64 << 20;            // bytes; a client that has more than this to read is disconnected
-constexpr size_t mostRemembered = 8 << 20;          // how many bytes of the latest requests are kept
+constexpr size_t mostWaiting = 64 << 20;    // bytes; a client that has more than this to read is disconnected
+constexpr size_t mostRemembered = 8 << 20;  // how many bytes of the latest requests are kept
+constexpr Time mostToCatchUp = std::chrono::seconds(1);
 constexpr int64_t steppedDate = 1'700'000'000'000;  // when a stepped server starts, in milliseconds since 1970
 
 // Returns whether the length of such a message is written in 4 bytes instead of 2.
@@ -105,9 +106,13 @@ public:
         if (options.isStepped) setClock({});  // the clock follows the machine's again
     }
 
-    Time now() const {
-        return options.isStepped ? steppedTime
-                                 : std::chrono::duration_cast<Time>(std::chrono::steady_clock::now() - start);
+    // While the process is stopped, such as by Ctrl-Z, the server's time stands still. Otherwise all that monsters
+    // would have done meanwhile would happen at once.
+    Time now() {
+        if (options.isStepped) return steppedTime;
+        const auto time = std::chrono::steady_clock::now();
+        if (!agenda.empty()) start = std::max(start, time - agenda.begin()->first - mostToCatchUp);
+        return std::chrono::duration_cast<Time>(time - start);
     }
     // Calls `work` at that time. Work that is due at the same time is done in the order of these calls.
     void at(Time time, Work work);
@@ -139,7 +144,7 @@ public:
     std::vector<tcp::acceptor> acceptors;  // one for each language
     int lastId = 0;
     std::map<int, std::shared_ptr<Connection>> connections;
-    const std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();
+    std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();
     Time steppedTime{};  // how far a stepped server's time has gone
     // This timer never runs out: step() cancels it, which wakes whoever waits in nextStep().
     asio::steady_timer stepBegins{io, std::chrono::steady_clock::time_point::max()};

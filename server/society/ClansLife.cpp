@@ -50,8 +50,8 @@ void Clans::monsterBeaten(Client& client, const Data&) {
 void Clans::giveGift(Client& client, Clan& clan, const Hero& to) {
     const auto& hero = *client.hero;
     auto& member = *clan.member(hero.id);
-    if (member.nextGift > seconds()) return showDialog(hero, "nextGiftIn", member.nextGift - seconds());
     const int peso = int(rule("giftPeso")), wait = int(rule("giftSeconds"));
+    if (const auto left = secondsLeft(member.nextGift, wait); left > 0) return showDialog(hero, "nextGiftIn", left);
     member.nextGift = seconds() + wait;
     member.gifts++;
     clan.peso += peso;

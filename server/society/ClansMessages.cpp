@@ -65,11 +65,11 @@ void Clans::sendSuccesses(const Hero& to, const Clan& clan) {
 
 // Called when the player wants to see the clan's window.
 void Clans::sendEverything(const Hero& to, Clan& clan) {
-    const auto& own = *clan.member(to.id);
+    auto& own = *clan.member(to.id);
     send(to, CLAN, "BSU", clanNews::Name, clan.id, clan.name);
     sendMembers(to, clan);
     sendOverview(to, clan);  // now the client opens the window
-    send(to, CLAN, "BII", clanNews::GiftTime, std::max<int64_t>(0, own.nextGift - seconds()), own.gifts);
+    send(to, CLAN, "BII", clanNews::GiftTime, secondsLeft(own.nextGift, rule("giftSeconds")), own.gifts);
     // Without the window the client would drop what follows.
     Data log;
     for (const auto& entry : clan.log) log.add(withEntry(entry));

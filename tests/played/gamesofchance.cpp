@@ -5,6 +5,7 @@
 #include "events/TaiXiuScreen.h"
 #include "items/MainItem.h"
 #include "readers/ReadMessenge.h"
+#include "server/core/Accounts.h"
 #include "tests/support/Playing.h"
 #include "tests/support/RichWorld.h"
 #include "tests/support/Wire.h"
@@ -54,6 +55,17 @@ TEST_F(GamesOfChance, TheDaysGiftComesOnceAndItsTicketsTurnTheWheelUntilTheyAreG
         service.Send_Nhan_NapTheScr(claim, smallest);
         EXPECT_EQ(isGranted(), isFirst) << "the gift for topping up";
     }
+    for (const bool isPaidFor : {true, true, false}) {
+        service.Send_Nhan_TichLuyCongDon(claim, 50);
+        EXPECT_EQ(isGranted(), isPaidFor) << "120 were topped up, and each gift uses up 50";
+    }
+}
+
+TEST_F(GamesOfChance, NoChestOfTheHuntersWaitsLongerWhenTheClockIsSetBack) {
+    constexpr int64_t longAhead = 4'000'000'000;  // in seconds since 1970
+    server.hero(GameScreen::player->name)->numbers["room.chest1"] = longAhead;
+    GlobalService::gI()->Chest_Wanted(0, 1);
+    EXPECT_TRUE(isGranted());
 }
 
 TEST_F(GamesOfChance, TheDiceTakeTheStakeAndPayItTwiceToTheSideThatWins) {

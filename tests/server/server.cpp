@@ -4,13 +4,18 @@
 
 #include <array>
 #include <cstdio>
+#include <cstdlib>
+#include <ctime>
 #include <filesystem>
 #include <fstream>
 #include <nlohmann/json.hpp>
+#include <optional>
 #include <set>
+#include <tuple>
 
 #include "server/core/Accounts.h"
 #include "server/core/Clock.h"
+#include "server/events/EventFeature.h"
 #include "tests/support/RawClient.h"
 
 namespace {
@@ -225,6 +230,29 @@ TEST(Server, ASwitchWithAWrongNumberNamesTheRightOnes) {
     }
 }
 
+// Each connection to this server ends after 3 seconds. It must not end earlier because the process was stopped
+// meanwhile, as by Ctrl-Z.
+TEST(Server, LetsNoTimePassWhileItIsStopped) {
+    const Folder folder;
+    std::filesystem::create_symlink(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "skerrow-server",
+                                    folder.path + "/server");
+    std::ofstream(folder.path + "/script") << R"(
+        coproc $1/server --alone --port 0 --close-after 3000 --data $1
+        read -r -u ${COPROC[0]} _ _ _ _ port _
+        exec 3<>/dev/tcp/127.0.0.1/$port
+        printf '\345\0\0' >&3  # asks for the session key
+        head -c 3 <&3 >/dev/null
+        kill -STOP $COPROC_PID; sleep 3.5; kill -CONT $COPROC_PID
+        timeout 0.3 cat <&3 >/dev/null
+        [ $? = 124 ] && echo open
+        kill $COPROC_PID)";
+    auto* output = popen(("bash " + folder.path + "/script " + folder.path).c_str(), "r");
+    std::array<char, 9> line{};
+    std::fgets(line.data(), line.size(), output);
+    EXPECT_STREQ(line.data(), "open\n");
+    pclose(output);
+}
+
 // If the server started all the same, its next save would wipe the damaged file.
 TEST(Server, RefusesToStartWhenItCannotReadAFile) {
     const Folder folder;
@@ -409,6 +437,56 @@ TEST(Server, KeepsAccountsHeroesAndSettings) {
     slot = client.await(-33);
     slot.readByte();
     EXPECT_EQ(slot.readShort(), 0);
+}
+
+// The machine's time zone and the server's clock, as a test sets them until its end.
+struct Calendar {
+    explicit Calendar(const char* zone) {
+        if (const char* usual = std::getenv("TZ")) usualZone = usual;
+        setenv("TZ", zone, 1);
+        tzset();
+    }
+    ~Calendar() {
+        usualZone ? setenv("TZ", usualZone->c_str(), 1) : unsetenv("TZ");
+        tzset();
+        server::setClock({});
+    }
+    static void show(int month, int day, int hour, int minute) {
+        std::tm time{};
+        std::tie(time.tm_year, time.tm_mon, time.tm_mday) = std::tuple(126, month - 1, day);
+        std::tie(time.tm_hour, time.tm_min, time.tm_isdst) = std::tuple(hour, minute, -1);
+        server::setClock(int64_t(std::mktime(&time)) * 1000);
+    }
+    std::optional<std::string> usualZone;
+};
+
+TEST(Server, ADayOfGiftsEndsAtMidnightWhereThePlayerIs) {
+    struct Days : server::EventFeature {
+        using EventFeature::countOfToday;
+    };
+    // Saigon, New York, Kiritimati and Greenwich. In New York summer time begins on the 8th of March.
+    for (const char* zone : {"ICT-7", "EST5EDT,M3.2.0,M11.1.0", "LINT-14", "UTC0"}) {
+        SCOPED_TRACE(zone);
+        const Calendar calendar(zone);
+        server::Hero hero;
+        for (const int day : {7, 8, 9}) {
+            calendar.show(3, day, 0, 1);
+            EXPECT_EQ(Days::countOfToday(hero, "gifts")++, 0);
+            for (const int hour : {1, 6, 12, 18, 23}) {
+                calendar.show(3, day, hour, 59);
+                EXPECT_EQ(Days::countOfToday(hero, "gifts"), 1) << hour;
+            }
+        }
+        // Records used to hold the day at Greenwich.
+        for (int hour = 0; hour < 24; hour++) {
+            calendar.show(3, 10, hour, 20);
+            hero.numbers = {{"today.gifts", 1}, {"day.gifts", server::seconds() / 86'400}};
+            calendar.show(3, 10, hour, 40);
+            EXPECT_EQ(Days::countOfToday(hero, "gifts"), 1) << hour;
+            calendar.show(3, 11, 0, 1);
+            EXPECT_EQ(Days::countOfToday(hero, "gifts"), 0) << hour;
+        }
+    }
 }
 
 TEST(Server, HasSampleAccountsForTheListOfHeroes) {

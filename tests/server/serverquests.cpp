@@ -156,6 +156,8 @@ TEST_P(ServerQuests, WhoeverStandsBesideAHeroSeesWhatBecomesOfHim) {
         about.readBytes(8);
         about.readUTF();
         EXPECT_EQ(about.readShort(), hero.level);
+        about.readBytes(8);
+        EXPECT_EQ(about.readShort(), hero.level / 5) << "his mastery";
         points.readBytes(3);
         EXPECT_EQ(points.readInt(), game.maxOf(hero, "hp"));
         other.heard.erase(UPDATE_MP_HP_NEW);
@@ -163,6 +165,12 @@ TEST_P(ServerQuests, WhoeverStandsBesideAHeroSeesWhatBecomesOfHim) {
     game.feature<Experience>().gain(client, 3000);
     ASSERT_GE(hero.level, 5);
     sees("levels");
+    myReader own(client.last[MAIN_CHAR_INFO]);
+    own.readBytes(2);
+    own.readUTF();
+    own.readBytes(20);
+    EXPECT_EQ(own.readShort(), hero.level / 5) << "clients show it from level 100 on";
+    EXPECT_EQ(own.readShort(), hero.progress);
     ASSERT_TRUE(game.give(client, {.category = Item::Equipment, .kind = bandana}));
     ask(USE_ITEM, "S" + std::to_string(hero.bag.back().id) + " B3");
     sees("a hat that strengthens");

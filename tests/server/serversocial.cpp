@@ -215,10 +215,12 @@ TEST(ServerSocial, RanksHoldAndClansFriendsAndCrewsOutlastTheServer) {
         bob.ask(-36, "I1");
         EXPECT_EQ(bob.told(), "There is no way to Ann just now.");
     }
+    edit(folder.path + "/clans.txt", "nextGift", "4000000000");
     server::Server server(world(folder.path));
     Pirate bob(server, "Bob");
     bob.ask(CLAN, "B9");
     EXPECT_EQ(bob.news(CLAN, 3).readByte(), 2);
+    EXPECT_EQ(bob.news(CLAN, 13).readInt(), 120) << "as if the clock had been set back since his gift";
     EXPECT_EQ(bob.news(CLAN, 9).readShort(), 2) << "he came, and he gave";
     bob.ask(FRIEND, "B2 I0");
     EXPECT_EQ(bob.news(FRIEND, 2).readByte(), 1);
@@ -268,6 +270,12 @@ TEST(ServerSocial, WhoIsGoneLeavesHisPlacesToOthersAndHisNumberToNobody) {
         bob.ask(FRIEND, "B2 I0");
         EXPECT_EQ(bob.news(FRIEND, 2).readByte(), 0);
     }
+    edit(accountOf("Ann", folder.path), "leaves", "4000000000");
+    server::Server server(world(folder.path));
+    RawClient ann(server);
+    ann.askForKey();
+    login(ann, "Annacc", "anchor12");
+    EXPECT_EQ(heroes(ann.await(-4)).at(0).minutes, 2880) << "as if the clock had been set back meanwhile";
 }
 
 TEST(ServerSocial, WhoeverIsCutOffComesBackWhereAWayLeadsOn) {
