@@ -42,11 +42,12 @@ private:
         Join = 100,  // makes a material out of others
         Heart = 101  // raises the level of the heart that the hero wears
     };
-    // The first numbers of messages that open a workshop's screen or tell there why a request is refused.
+    // Numbers at the beginning of a message. With these the client opens a workshop's screen, or shows there why a
+    // request is refused.
     enum Code {
         Open = 7,            // in UPGRADE_ITEM, UPGRADE_SUPER_ITEM and UPGRADE_DIAL
         UpgradeHeart = 15,   // in UPGRADE_ITEM
-        OpenSplit = 3,       // in SPLIT_ITEM
+        OpenSplit = 3,       // in SPLIT_ITEM, after a 0
         RebuildRefused = 3,  // in REBUILD_ITEM
         OpenRelicSkill = 8,  // this and the last two in RELIC_UPGRADE
         RelicRefused = 11,

@@ -285,7 +285,9 @@ void SaveRms::setLoadRMSServer(int id, const std::optional<Bytes>& data) {
     guarded("a stored setting", [&] { read(id, *make<DataInputStream>(*data)); });
     if (id == RMS_SER_AUTO_FIRE && Player::AutoRevice == 1)
         Interface_Game::addInfoPlayerNormal(T::dangbatauto, mFont::sans_7_yellow);
-    if (id == RMS_SER_UNIFORM) Uniform::checkIndexItem(false);
+    if (id != RMS_SER_UNIFORM) return;
+    Uniform::checkIndexItem(false);
+    // At the server the player's newer sets have replaced the stored ones. Now it gets them all.
     if (isOutdated) SaveUniform();
 }
 

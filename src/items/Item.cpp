@@ -60,8 +60,10 @@ void Item::setDataItem(int16_t Lv, int8_t charClass, int8_t colorName, int timeU
 void Item::setInfoItem(const Array<Ref<MainInfoItem>>& mInfoItem, int sizeMainInfo) {
     using Line = infoShow;
     vecInfo->removeAllElements();
+    constexpr int indentWithPicture = 16;  // the picture of a hidden power stands before its text
     if (valueKickAn >= 0)
-        for (const auto& line : mFont::sans_7_black->splitFontArray(getDataKichAn(self(this)), wInfo))
+        for (const auto& line :
+             mFont::sans_7_black->splitFontArray(getDataKichAn(self(this)), wInfo - indentWithPicture))
             if (!line.empty()) addInfo(line, AvMain::COLOR_VIOLET);
     const bool isHeart = typeSpec == SPEC_HEART;
     const auto title = [&](const std::string& text) {

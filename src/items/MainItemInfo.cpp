@@ -102,7 +102,9 @@ void MainItem::addInfoSell(int16_t id, int value) {
 
 void MainItem::setInfoPotion(const std::string& info) {
     if (info.empty()) return;
-    for (const auto& line : mFont::sans_7_white->splitFontArray(info, wInfo)) addInfo(line, AvMain::COLOR_WHITE);
+    constexpr int indent = 4;
+    for (const auto& line : mFont::sans_7_white->splitFontArray(info, wInfo - indent))
+        addInfo(line, AvMain::COLOR_WHITE);
     if (!isShop || numPotion > 1) addInfo(T::soluong + ": " + std::to_string(numPotion), AvMain::COLOR_WHITE);
 }
 

@@ -18,7 +18,7 @@ public:
     static void paintHero(mGraphics& g, int x, int y);
 
     Ref<MainSudo> clan;
-    // How far the hero has come towards his next level in the crew, in tenths of a per cent.
+    // How far the hero has come towards his next level in the crew, in percent.
     int16_t exp = 0;
     inline static ofHero<Ref<Sudo_Info>> instance;
     // The lines of this tab: title, level of the crew, a heading, the hero's own level, then the bonuses.

@@ -130,6 +130,8 @@ void LoginScreen::Show() {
     Session_ME::gI()->close();
     type = LOGIN;
     setCmd();
+    // After a quick account, which has no place in the form, this shows the login with which the next start begins.
+    if (quickAccount()) SaveRms::loadUserPass();
     wShowPaper = 5;
     const auto& last = GameCanvas::currentScreen;
     if (last && !(last == self(this)) && !(last == GameCanvas::fristLoginScr)) beginShowChar();
@@ -192,12 +194,15 @@ void LoginScreen::continueLogin() {
 }
 
 void LoginScreen::logInAgain() {
+    const int server = GameCanvas::IndexServer;
     Show();
-    if (!tfUser->getText().empty())
-        return doLogin(withoutData, GlobalService::LOGIN_WITH_ACCOUNT, tfUser->getText(), tfPass->getText());
-    if (!quickAccount()) return GameCanvas::fristLoginScr->cmdBegin->perform();
-    ListChar_Screen::IndexCharSelected = -1;
-    doLogin(withData, login.type, login.user, "");
+    if (quickAccount()) {
+        GameCanvas::IndexServer = server;
+        ListChar_Screen::IndexCharSelected = -1;
+        return doLogin(withData, login.type, login.user, "");
+    }
+    if (tfUser->getText().empty()) return GameCanvas::fristLoginScr->cmdBegin->perform();
+    doLogin(withoutData, GlobalService::LOGIN_WITH_ACCOUNT, tfUser->getText(), tfPass->getText());
 }
 
 void LoginScreen::setData() {

@@ -43,23 +43,21 @@ bool moveToFreePlace(MainPlayer& hero, Fits fits) {
     return false;
 }
 
-// Moves a hero out of a wall to the nearest free place. For the player's own hero this is, if possible, a place to
-// which he could have walked, so that he is not caught on an islet. If the map has no free place, the hero stays in the
-// wall.
+// Moves a hero out of a wall to the nearest free place. If the map has none, he stays in the wall.
 void leaveWall(MainPlayer& hero) {
-    const auto anywhere = [](int, int) { return true; };
-    const auto& own = GameScreen::player;
-    if (own.pointer() != &hero) {
-        moveToFreePlace(hero, anywhere);
-        return;
-    }
-    const auto ground = own->moves.ground();
-    if (!moveToFreePlace(hero, [&](int x, int y) { return ground.contains(x, y); })) moveToFreePlace(hero, anywhere);
-    if (own->posTransRoad.empty()) return;
+    moveToFreePlace(hero, [](int, int) { return true; });
+}
+
+// Moves the player's own hero out of a wall, if possible to a place to which he could have walked, so that he is not
+// caught on an islet.
+void leaveWallOnFoot(Player& own) {
+    const auto ground = own.moves.ground();
+    if (!moveToFreePlace(own, [&](int x, int y) { return ground.contains(x, y); })) leaveWall(own);
+    if (own.posTransRoad.empty()) return;
     // Something has pushed him off his way, which would lead him back into the wall. So he takes another.
     constexpr int mostSteps = 100;
-    const int goal = own->posTransRoad[own->posTransRoad.size() - 1];
-    own->walkTo(int8_t(goal >> 8) * tileSize, int8_t(goal) * tileSize, mostSteps, 0);
+    const int goal = own.posTransRoad[own.posTransRoad.size() - 1];
+    own.walkTo(int8_t(goal >> 8) * tileSize, int8_t(goal) * tileSize, mostSteps, 0);
 }
 
 bool sailsOwnShip(const MainObject& obj) { return obj.boatSea && obj.boatSea->ID == obj.ID; }
@@ -96,7 +94,11 @@ void MainPlayer::setMove(bool isAutomove) {
         stand(*this);
         vx = vy = 0;
     }
-    if (vx == 0 && vy == 0 && LoadMap::Tile_Stand(map->getTile(x, y))) leaveWall(*this);
+    if (vx != 0 || vy != 0 || !LoadMap::Tile_Stand(map->getTile(x, y))) return;
+    if (const auto& own = GameScreen::player; own.pointer() == this)
+        leaveWallOnFoot(*own);
+    else
+        leaveWall(*this);
 }
 
 // Leads the hero round an obstacle, if there is room beside it.

@@ -168,6 +168,16 @@ TEST_F(QuickAccountsAndOthers, OnlyTheirOwnLoginAndANewGameTouchThem) {
     wait(10);
     receive(Op::FRIST_LOGIN, "Uother");
     EXPECT_EQ(SaveRms::loadQuickAccount(), name);
+
+    // After a lost connection it is still this account that logs in. The form has the login of the next start.
+    for (int times = 0; times < 2; times++) {
+        login->logInAgain();
+        wait(10);
+        EXPECT_EQ(server.requests(Op::LOGIN).back().text("user"), name);
+    }
+    login->Show();
+    EXPECT_EQ(login->tfUser->getText(), "bob");
+    EXPECT_EQ(login->tfPass->getText(), "secret12");
     receive(Op::UPDATE_CREATE_USER_OK, "Uanna Usecret12");
     EXPECT_FALSE(SaveRms::hasQuickAccount());
     EXPECT_TRUE(SaveRms::loadUserPass());

@@ -13,6 +13,7 @@
 #include "items/TabShop.h"
 #include "map/LoadMap.h"
 #include "map/MapOff_Strait.h"
+#include "platform/MyHashTable.h"
 #include "readers/ReadMessenge.h"
 #include "social/InfoMemList.h"
 #include "social/MainEvent.h"
@@ -238,6 +239,20 @@ TEST_P(Layouts, SocketsShowBeforeAStoneIsSet) {
     const auto two = boxWith(2);
     EXPECT_TRUE(two != boxWith(3));
     shot("sockets");
+}
+
+TEST_P(Layouts, ADescriptionStaysInsideItsBox) {
+    constexpr int x = 20;
+    const std::string fullLines(150, 'i');  // narrow letters fill each line to its end
+    MainItem::hashAttriKichAn->put(1, make<MainItem::Text>(fullLines));
+    const auto item = make<Item>(int8_t(3), int16_t(1), int16_t(1), "Sabre", int8_t(0));
+    item->setDataItem(1, 0, 0, 0, 0, 0, 0, {}, 0, 0, 1);
+    item->setInfoItem({}, 0);
+    item->setInfoPotion(fullLines);
+    drawn([&](mGraphics& g) { MainTab::paintInfoEveryWhere(g, item, nullptr, 0, x, 20, 0, 0, false, nullptr, 0); });
+    const int end = GetParam().notch + (x + item->wInfo) * mGraphics::zoomLevel;
+    for (const auto& [text, at, isCut] : engine::video::texts()) EXPECT_TRUE(!isCut && at.x + at.w <= end) << text;
+    EXPECT_GT(engine::video::texts().size(), 5u);
 }
 
 TEST_P(Layouts, TheShipIsInsideTheShipyardAndBesideItsGoods) {
