@@ -313,10 +313,12 @@ void Interface_Game::planWalk() {
     const auto isBlocked = [&](int px, int py) { return LoadMap::Tile_Stand(map->getTile(px, py)); };
     if (tap.named && tap.named->typeObject == MainObject::CAT_NPC) {
         GameScreen::objFocus = tap.named;  // so that the talk key is for her, not for somebody whom he has just passed
-        // Neither covers the other when he stands beside the NPC: on his own side of her, or else on the other.
-        const int feet = tap.named->y, aside = x < hero->x ? 2 * tileSize : -2 * tileSize;
+        // Neither covers the other when he stands two tiles beside the NPC: on his own side of her, or else on the
+        // other. If both places are taken, he stands further away or closer.
+        const int feet = tap.named->y, aside = x < hero->x ? tileSize : -tileSize;
         const Ground ground(hero->x, hero->y);
-        for (const int px : {x + aside, x - aside}) {
+        for (const int tiles : {2, -2, 3, -3, 1, -1}) {
+            const int px = x + tiles * aside;
             if (!ground.contains(px, feet)) continue;
             x = px;
             y = feet;
