@@ -290,8 +290,7 @@ void Interface_Game::checkChangeMapPoint() {
 
 void Interface_Game::moveTypeTouch() {
     if (Player::isGhost || Player::isBlock) return;
-    const bool isStriking = GameScreen::player->Action == MainObject::AC_FIRE;
-    if (C::isPointerSelect && (timeMove == 0 || isStriking)) planWalk();
+    if (C::isPointerSelect) planWalk();
     if (timeMove > 0) {
         if (timeMove == 1) beginWalk();
         timeMove--;
@@ -361,9 +360,6 @@ void Interface_Game::choose(const Ref<MainObject>& pick) {
     // A hero who goes to an opponent or an NPC beside an exit does not leave the map.
     if (isFoe || pick->typeObject == MainObject::CAT_NPC) touched.isSet = false;
     if (!isFoe) return;
-    // During a blow the foe's own setTouchPoint() does nothing, and an earlier tap on the ground may have ended the
-    // fight.
-    if (hero->Action == MainObject::AC_FIRE) Player::setStart_EndAutoFire(true);
     GameScreen::addEffectEnd_ObjTo(Effect_End::END_FOCUS_TOUCH, 0, pick->x, pick->y, pick->ID, pick->typeObject,
                                    int8_t(0), nullptr);
     isFire = true;
