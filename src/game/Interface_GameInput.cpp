@@ -290,8 +290,7 @@ void Interface_Game::checkChangeMapPoint() {
 
 void Interface_Game::moveTypeTouch() {
     if (Player::isGhost || Player::isBlock) return;
-    const bool isStriking = GameScreen::player->Action == MainObject::AC_FIRE;
-    if (C::isPointerSelect && (timeMove == 0 || isStriking)) planWalk();
+    if (C::isPointerSelect) planWalk();
     if (timeMove > 0) {
         if (timeMove == 1) beginWalk();
         timeMove--;
@@ -313,10 +312,12 @@ void Interface_Game::planWalk() {
     const auto isBlocked = [&](int px, int py) { return LoadMap::Tile_Stand(map->getTile(px, py)); };
     if (tap.named && tap.named->typeObject == MainObject::CAT_NPC) {
         GameScreen::objFocus = tap.named;  // so that the talk key is for her, not for somebody whom he has just passed
-        // Neither covers the other when he stands beside the NPC: on his own side of her, or else on the other.
-        const int feet = tap.named->y, aside = x < hero->x ? 2 * tileSize : -2 * tileSize;
+        // Neither covers the other when he stands two tiles beside the NPC: on his own side of her, or else on the
+        // other. If both places are taken, he stands further away or closer.
+        const int feet = tap.named->y, aside = x < hero->x ? tileSize : -tileSize;
         const Ground ground(hero->x, hero->y);
-        for (const int px : {x + aside, x - aside}) {
+        for (const int tiles : {2, -2, 3, -3, 1, -1}) {
+            const int px = x + tiles * aside;
             if (!ground.contains(px, feet)) continue;
             x = px;
             y = feet;
@@ -359,9 +360,6 @@ void Interface_Game::choose(const Ref<MainObject>& pick) {
     // A hero who goes to an opponent or an NPC beside an exit does not leave the map.
     if (isFoe || pick->typeObject == MainObject::CAT_NPC) touched.isSet = false;
     if (!isFoe) return;
-    // During a blow the foe's own setTouchPoint() does nothing, and an earlier tap on the ground may have ended the
-    // fight.
-    if (hero->Action == MainObject::AC_FIRE) Player::setStart_EndAutoFire(true);
     GameScreen::addEffectEnd_ObjTo(Effect_End::END_FOCUS_TOUCH, 0, pick->x, pick->y, pick->ID, pick->typeObject,
                                    int8_t(0), nullptr);
     isFire = true;

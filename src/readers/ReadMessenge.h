@@ -302,7 +302,7 @@ public:
     // Whether msgLuu comes without the map's data, as ChangeMapNonData reads it.
     inline static ofRun<bool> isNondata = false;
     // New skills are numbered in turn. The next one gets this number.
-    inline static ofHero<int16_t> indexHotKeySkill = 0;
+    inline static ofHabit<int16_t> indexHotKeySkill = 0;
     // The id of the dialog that the server has opened last.
     inline static ofHero<int16_t> IdDialog = -1;
     // The id of the item whose upgrade the player was last asked to confirm.

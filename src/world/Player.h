@@ -137,7 +137,7 @@ public:
     bool isSailedOff = false;              // the hero's ship has left the map, and the map behind the sea comes next
     HeroMoves moves{*this};
     int indexFocus = 0;                // where in vecPlayers the search for a new focus begins
-    Ref<MainObject> objAutoFrist;      // the target of the hero's last attack
+    Ref<MainObject> objAutoFrist;      // whom he has attacked last, or was sent to attack
     int64_t timeFristSkill = 0;        // when the hero last attacked by himself
     int64_t timeLastSkill = 0;         // not used
     int tickMaxBack = 0;               // how long he has been going back to where he began to fight (isBack)

@@ -152,10 +152,12 @@ void Player::beginPlayerFire(int index) { beginPlayerFire(index, hotkeyPlayer[cu
 
 void Player::beginPlayerFire(int index, const Ref<Hotkey>& hot) { beginPlayerFire(skillOn(hot)); }
 
-// Attacks with a hot key whose skill is ready and for which the hero has enough mana. The third key, which normally
-// holds the basic attack, is tried first.
+// Begins to fight the focus, with a hot key whose skill is ready and for which the hero has enough mana. The third key,
+// which normally holds the basic attack, is tried first. If no skill is ready, he strikes as soon as one is.
 void Player::beginPlayerFirePoint() {
-    if (isDead(*this)) return;
+    if (isDead(*this) || typeActionBoat != ACTIONBOAT_NORMAL) return;
+    setStart_EndAutoFire(true);
+    objAutoFrist = S::objFocus;
     for (const int key : {Hotkey::mainAttack, 0, 1, 3, 4, 5}) {
         const auto hot = hotkeyPlayer[currentTab][key];
         const auto info = skillOn(hot);

@@ -10,6 +10,7 @@
 #include "game/Hotkey.h"
 #include "items/infoShow.h"
 #include "items/MainInfoItem.h"
+#include "platform/spans.h"
 #include "readers/ReadMessenge.h"
 #include "tests/support/World.h"
 #include "ui/iCommand.h"
@@ -199,6 +200,11 @@ TEST_F(Quests, ALearntAttackTakesAFreeKeyAndALostOneIsRemovedFromAllKeys) {
     receive(Op::LEARN_SKILL, "B3 S7");
     EXPECT_FALSE(row[1]->skill || Player::hotkeyPlayer[1][4]->skill || Skill_Info::getSkillFromID(7));
     EXPECT_TRUE(row[0]->skill);
+
+    spans::end(spans::Hero);  // as when the hero's record comes after his skills
+    GameScreen::player = hero;
+    receive(Op::LEARN_SKILL, "B1 " + skill(8, Skill_Info::SKILL_ACTIVE, 1));
+    EXPECT_NE(Skill_Info::getSkillFromID(8)->indexHotKey, Skill_Info::getSkillFromID(5)->indexHotKey);
 }
 
 TEST_F(Quests, ASkillTellsWhatItsKindHas) {

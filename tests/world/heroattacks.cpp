@@ -148,15 +148,23 @@ TEST_F(HeroAttacks, WhoeverThenTapsAFoeOrASkillFightsOn) {
     };
     S::objFocus = clam;
     hero->setActionHotKey(2);
-    for (const auto& wish : wishes) {
-        ASSERT_TRUE(waitForBlow());
-        tapMap(hero->x + 60, hero->y + 90);
-        wish();
-        ASSERT_EQ(hero->Action, M::AC_FIRE);
-        tick(30);
-        EXPECT_TRUE(waitForBlow()) << &wish - wishes;
-        tick(30);
-    }
+    // In the same blow, as it ends, and on the way.
+    for (int pause = 0; pause < 50; pause++)
+        for (const auto& wish : wishes) {
+            ASSERT_TRUE(waitForBlow()) << pause << " " << &wish - wishes;
+            hero->Mp = 100;
+            tapMap(clam->x, clam->y + 80);
+            tick(pause);
+            wish();
+            tick(30);
+        }
+    const auto ann = other(8, -60);
+    ann->typePK = M::PK_DOSAT;
+    ASSERT_TRUE(waitForBlow());
+    tapMap(ann->x, ann->y - ann->hOne / 2);
+    tick(30);
+    EXPECT_TRUE(waitForBlow());
+    EXPECT_EQ(S::objFocus, ann) << "an opponent, not the next monster";
 }
 
 TEST_F(HeroAttacks, WhatCannotBeCastCostsNothing) {

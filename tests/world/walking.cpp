@@ -442,6 +442,14 @@ TEST_F(Walking, ANameThatIsTappedStandsForWhatItNames) {
         EXPECT_EQ(GameScreen::objFocus, smith) << "not whom the hero passes";
         EXPECT_LT(MainObject::getDistance(hero->x, hero->y, from < 400 ? 352 : 448, 300), 20) << "beside the smith";
     }
+    std::vector<std::string> rows(30, std::string(40, 'a'));
+    for (const auto& [taken, free] : {std::pair{2, 3}, {3, 1}}) {
+        rows[12][size_t(16 - taken)] = rows[12][size_t(16 + taken)] = 'k';
+        stand(tiles(0, rows), 240, 280);
+        tapMap(endOfSmith, 238);
+        walk();
+        EXPECT_LT(MainObject::getDistance(hero->x, hero->y, 400 - 24 * free, 300), 20) << "where there is room";
+    }
 }
 
 TEST_F(Walking, WhoeverIsHeldUpAtAnExitGoesBackToWhereHeWasLast) {
