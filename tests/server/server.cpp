@@ -209,19 +209,22 @@ TEST(Server, DoesNotHashOnePasswordAfterAnother) {
     EXPECT_TRUE(guesser.isClosed());
 }
 
+std::string firstLineOf(const std::string& command) {
+    auto* const output = popen((command + " 2>&1").c_str(), "r");
+    std::array<char, 200> line{};
+    std::fgets(line.data(), line.size(), output);
+    pclose(output);
+    return line.data();
+}
+
 TEST(Server, ASwitchWithAWrongNumberNamesTheRightOnes) {
     const Folder folder;
-    const std::string programs = std::filesystem::read_symlink("/proc/self/exe").parent_path();
     for (const auto& [command, limits] : {std::pair{"skerrow-server --port 70000", "from 0 to 65534"},
                                           {"skerrow-server --delay 5s", "from 0 to 3600000"},
                                           {"skerrow-server --haste 0", "from 1 to 300"},
                                           {"skerrow --server 127.0.0.1:70000", "from 1 to 65535"}}) {
-        auto* output =
-            popen(("timeout 9 " + programs + "/" + command + " --data " + folder.path + " 2>&1").c_str(), "r");
-        std::array<char, 200> line{};
-        std::fgets(line.data(), line.size(), output);
-        EXPECT_NE(std::string(line.data()).find(limits), std::string::npos) << command << ": " << line.data();
-        pclose(output);
+        const auto line = firstLineOf("timeout 9 " + programs() + "/" + command + " --data " + folder.path);
+        EXPECT_NE(line.find(limits), std::string::npos) << command << ": " << line;
     }
 }
 
