@@ -228,6 +228,11 @@ TEST(Server, ASwitchWithAWrongNumberNamesTheRightOnes) {
     }
 }
 
+TEST(Server, WithoutAHomeItStoresNothingWhereItWasStarted) {
+    const auto line = firstLineOf("env -u HOME -u XDG_DATA_HOME timeout 9 " + programs() + "/skerrow-server --port 0");
+    EXPECT_NE(line.find("say --data DIR"), std::string::npos) << line;
+}
+
 // If the server started all the same, its next save would wipe the damaged file.
 TEST(Server, RefusesToStartWhenItCannotReadAFile) {
     const Folder folder;
