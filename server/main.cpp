@@ -5,8 +5,10 @@
 #include <functional>
 #include <iostream>
 #include <map>
+#include <optional>
 #include <random>
 #include <stdexcept>
+#include <string>
 #include <thread>
 
 #include "server/net/Server.h"
@@ -35,6 +37,14 @@ const char* const help =
     "                       (1) or an empty one (2)\n"
     "  --versions N         add N to the versions of all data tables and pictures, so that clients load them anew\n";
 
+std::string dataHome() {
+    const char* const share = std::getenv("XDG_DATA_HOME");
+    if (share && *share) return std::string(share) + "/skerrow/server";
+    const char* const home = std::getenv("HOME");
+    if (!home || !*home) throw std::runtime_error("no home folder; say --data DIR");
+    return std::string(home) + "/.local/share/skerrow/server";
+}
+
 int numberIn(const std::string& text, int least, int most) {
     int number = 0;
     const auto* end = text.data() + text.size();
@@ -52,14 +62,12 @@ int main(int argc, char** argv) {
     options.port = 14444;
     options.neighbours = true;
     options.seed = std::random_device()();
-    const char* share = std::getenv("XDG_DATA_HOME");
-    const char* home = std::getenv("HOME");
-    options.data = (share && *share ? share : std::string(home ? home : ".") + "/.local/share") + "/skerrow/server";
+    std::optional<std::string> data;
     server::Faults faults;
     constexpr int hour = 3'600'000;  // in milliseconds
     const std::map<std::string, std::function<void(const char*)>> withValue = {
         {"--port", [&](auto v) { options.port = numberIn(v, 0, 65'534); }},  // the next port is used, too
-        {"--data", [&](auto v) { options.data = v; }},
+        {"--data", [&](auto v) { data = v; }},
         {"--world", [&](auto v) { options.world = v; }},
         {"--pictures", [&](auto v) { options.pictures = v; }},
         {"--samples", [&](auto v) { options.samplePassword = v; }},
@@ -91,6 +99,7 @@ int main(int argc, char** argv) {
                 return 2;
             }
         }
+        options.data = data ? *data : dataHome();
         sigset_t ends;
         sigemptyset(&ends);
         sigaddset(&ends, SIGINT);

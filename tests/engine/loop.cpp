@@ -115,72 +115,71 @@ TEST_P(Loop, TheWordOfAnInputMethodCountsOnceWhateverEndsIt) {
     };
     const auto expect = [&](const std::string& text) { return [=, this] { EXPECT_EQ(form->tfInput->text, text); }; };
     ask();
-    App::addJob(
-        {{0.1,
-          [] {
-              compose("cha");
-              compose("chào");
-          }},
-         {0.1,
-          [] {
-              // The method sends the word after the key that ends it, and behind the next key if that waits.
-              stroke(SDLK_LEFT);
-              stroke(SDLK_LEFT);
-              type("chào");
-              compose("");
-              type("-");
-          }},
-         {0.1, expect("ch-ào")},
-         {0, [] { compose("x"); }},
-         {0.1, [&] { click(*form->okCMD); }},
-         {0.1,
-          [&] {
-              EXPECT_EQ(sea->commandsReceived, 1);
-              EXPECT_EQ(form->tfInput->text, "ch-xào");
-              GameCanvas::end_Dialog();
-          }},
-         {0.1, ask},
-         {0.1,
-          [] {
-              compose("");
-              type("x");  // as late as this
-              type("x");
-          }},
-         {0.1, expect("x")},
-         // Without an input method the letters behind a key come after it.
-         {0,
-          [] {
-              stroke(SDLK_LEFT);
-              type("y");
-          }},
-         {0.1, expect("yx")},
-         {0, [] { compose("lv"); }},
-         {0.1,
-          [] {
-              stroke(SDLK_KP_5);
-              type("5");
-              type("lv");
-          }},
-         {0.1, expect("ylv5x")},
-         // Between two ticks of a busy machine somebody types two words and a key that ends them.
-         {0,
-          [] {
-              stroke(SDLK_HOME);
-              for (const auto word : {"à ", "ơi"}) {
-                  compose("a");
-                  type(word);
-                  compose("");
-              }
-          }},
-         {0.1, expect("ylv5à ơix")},
-         {0,
-          [] {
-              SDL_SetClipboardText("!");
-              key(SDL_KEYDOWN, 0x43C, SDL_SCANCODE_V, KMOD_LCTRL);  // on a Russian keyboard
-              type("м");
-          }},
-         {0.1, expect("!ylv5à ơix")},
-         {0, App::quit}});
+    App::addJob({{0.1,
+                  [] {
+                      compose("cha");
+                      compose("chào");
+                  }},
+                 {0.1,
+                  [] {
+                      // The method sends the word after the key that ends it, and behind the next key if that waits.
+                      stroke(SDLK_LEFT);
+                      stroke(SDLK_LEFT);
+                      type("chào");
+                      compose("");
+                      type("-");
+                  }},
+                 {0.1, expect("ch-ào")},
+                 {0, [] { compose("x"); }},
+                 {0.1, [&] { click(*form->okCMD); }},
+                 {0.1,
+                  [&] {
+                      EXPECT_EQ(sea->commandsReceived, 1);
+                      EXPECT_EQ(form->tfInput->text, "ch-xào");
+                      GameCanvas::end_Dialog();
+                  }},
+                 {0.1, ask},
+                 {0.1,
+                  [] {
+                      compose("");
+                      type("x");  // as late as this
+                      type("x");
+                  }},
+                 {0.1, expect("x")},
+                 // Without an input method the letters behind a key come after it.
+                 {0,
+                  [] {
+                      stroke(SDLK_LEFT);
+                      type("y");
+                  }},
+                 {0.1, expect("yx")},
+                 {0, [] { compose("lv"); }},
+                 {0.1,
+                  [] {
+                      stroke(SDLK_KP_5);
+                      type("5");
+                      type("lv");
+                  }},
+                 {0.1, expect("ylv5x")},
+                 // Between two ticks of a busy machine somebody types two words and a key that ends them.
+                 {0,
+                  [] {
+                      stroke(SDLK_HOME);
+                      for (const auto word : {"à ", "ơi"}) {
+                          compose("a");
+                          type(word);
+                          compose("");
+                      }
+                  }},
+                 {0.1, expect("ylv5à ơix")},
+                 {0,
+                  [] {
+                      SDL_SetClipboardText("!");
+                      key(SDL_KEYDOWN, 0x43C, SDL_SCANCODE_V, KMOD_LCTRL);  // on a Russian keyboard
+                      type("м");
+                  }},
+                 {0.1, expect("!ylv5à ơix")},
+                 {0, App::quit}});
     App::run();
 }
 

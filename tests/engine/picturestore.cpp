@@ -18,7 +18,7 @@ struct Row {
 };
 
 std::vector<Row> rows() {
-    std::ifstream in(SOURCE_DIR "/art/frames.tsv");
+    std::ifstream in("art/frames.tsv");
     std::vector<Row> out;
     for (std::string line; std::getline(in, line);) {
         if (line.empty() || line[0] == '#') continue;
@@ -33,7 +33,7 @@ std::vector<Row> rows() {
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
 Surface open(int zoom, const std::string& path) {
-    const auto file = SOURCE_DIR "/build/res/x" + std::to_string(zoom) + "/" + path + ".png";
+    const auto file = "build/res/x" + std::to_string(zoom) + "/" + path + ".png";
     return {IMG_Load(file.c_str()), SDL_FreeSurface};
 }
 
@@ -98,7 +98,7 @@ struct ArtFolder {
         std::ofstream(to) << text;
     }
     std::string run() {
-        const auto command = std::string(PICTURES_TOOL) + " " + (path / "art").string() + " " + path.string() + " 2>&1";
+        const auto command = programs() + "/pictures " + (path / "art").string() + " " + path.string() + " 2>&1";
         std::string said;
         FILE* pipe = popen(command.c_str(), "r");
         for (int c; (c = fgetc(pipe)) != EOF;) said += char(c);

@@ -1,6 +1,7 @@
 // Pictures, fills, lines and clips, pixel by pixel.
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/Video.h"

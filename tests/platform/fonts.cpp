@@ -87,7 +87,7 @@ TEST_F(Fonts, AlignedTextStandsWhereItWasMeasured) {
 }
 
 TEST_F(Fonts, LinesStandInTheMiddleOfTheirBoxes) {
-    engine::Resources::open(SOURCE_DIR "/build/res");
+    engine::Resources::open("build/res");
     auto g = make<mGraphics>();
     for (int zoom : {1, 2, 3, 4}) {
         load(zoom);
@@ -126,7 +126,7 @@ TEST_F(Fonts, AColourCanBeChosenForSmallFontsOnly) {
 }
 
 TEST_F(Fonts, CoinsAndGemsKeepTheirColoursInEveryText) {
-    engine::Resources::open(SOURCE_DIR "/build/res");
+    engine::Resources::open("build/res");
     load(2);
     auto g = make<mGraphics>();
     for (const auto& font : {mFont::sans_7_black, mFont::sans_7b_blue, mFont::bigNumber_green}) {

@@ -10,7 +10,7 @@ namespace {
 
 std::vector<std::string> names() {
     std::vector<std::string> all;
-    for (const auto& example : server::examples(SOURCE_DIR "/server/world"))
+    for (const auto& example : server::examples("server/world"))
         if (all.empty() || all.back() != example.name) all.push_back(example.name);
     return all;
 }

@@ -11,14 +11,14 @@
 namespace {
 
 const server::World& world() {
-    static const server::World one(SOURCE_DIR "/server/world", SOURCE_DIR "/build/res");
+    static const server::World one("server/world", "build/res");
     return one;
 }
 
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
 Surface sheet(int number) {
-    const auto file = SOURCE_DIR "/build/res/x1/server/" + std::to_string(number) + ".png";
+    const auto file = "build/res/x1/server/" + std::to_string(number) + ".png";
     const Surface raw(IMG_Load(file.c_str()), SDL_FreeSurface);
     return {raw ? SDL_ConvertSurfaceFormat(raw.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr, SDL_FreeSurface};
 }

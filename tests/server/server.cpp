@@ -214,19 +214,22 @@ TEST(Server, DoesNotHashOnePasswordAfterAnother) {
     EXPECT_TRUE(guesser.isClosed());
 }
 
+std::string firstLineOf(const std::string& command) {
+    auto* const output = popen((command + " 2>&1").c_str(), "r");
+    std::array<char, 200> line{};
+    std::fgets(line.data(), line.size(), output);
+    pclose(output);
+    return line.data();
+}
+
 TEST(Server, ASwitchWithAWrongNumberNamesTheRightOnes) {
     const Folder folder;
-    const std::string programs = std::filesystem::read_symlink("/proc/self/exe").parent_path();
     for (const auto& [command, limits] : {std::pair{"skerrow-server --port 70000", "from 0 to 65534"},
                                           {"skerrow-server --delay 5s", "from 0 to 3600000"},
                                           {"skerrow-server --haste 0", "from 1 to 300"},
                                           {"skerrow --server 127.0.0.1:70000", "from 1 to 65535"}}) {
-        auto* output =
-            popen(("timeout 9 " + programs + "/" + command + " --data " + folder.path + " 2>&1").c_str(), "r");
-        std::array<char, 200> line{};
-        std::fgets(line.data(), line.size(), output);
-        EXPECT_NE(std::string(line.data()).find(limits), std::string::npos) << command << ": " << line.data();
-        pclose(output);
+        const auto line = firstLineOf("timeout 9 " + programs() + "/" + command + " --data " + folder.path);
+        EXPECT_NE(line.find(limits), std::string::npos) << command << ": " << line;
     }
 }
 
@@ -234,10 +237,8 @@ TEST(Server, ASwitchWithAWrongNumberNamesTheRightOnes) {
 // meanwhile, as by Ctrl-Z.
 TEST(Server, LetsNoTimePassWhileItIsStopped) {
     const Folder folder;
-    std::filesystem::create_symlink(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "skerrow-server",
-                                    folder.path + "/server");
     std::ofstream(folder.path + "/script") << R"(
-        coproc $1/server --alone --port 0 --close-after 3000 --data $1
+        coproc $1/skerrow-server --alone --port 0 --close-after 3000 --data $2 2>/dev/null
         read -r -u ${COPROC[0]} _ _ _ _ port _
         exec 3<>/dev/tcp/127.0.0.1/$port
         printf '\345\0\0' >&3  # asks for the session key
@@ -246,11 +247,12 @@ TEST(Server, LetsNoTimePassWhileItIsStopped) {
         timeout 0.3 cat <&3 >/dev/null
         [ $? = 124 ] && echo open
         kill $COPROC_PID)";
-    auto* output = popen(("bash " + folder.path + "/script " + folder.path).c_str(), "r");
-    std::array<char, 9> line{};
-    std::fgets(line.data(), line.size(), output);
-    EXPECT_STREQ(line.data(), "open\n");
-    pclose(output);
+    EXPECT_EQ(firstLineOf("bash " + folder.path + "/script " + programs() + " " + folder.path), "open\n");
+}
+
+TEST(Server, WithoutAHomeItStoresNothingWhereItWasStarted) {
+    const auto line = firstLineOf("env -u HOME -u XDG_DATA_HOME timeout 9 " + programs() + "/skerrow-server --port 0");
+    EXPECT_NE(line.find("say --data DIR"), std::string::npos) << line;
 }
 
 // If the server started all the same, its next save would wipe the damaged file.

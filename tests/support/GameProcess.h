@@ -3,7 +3,6 @@
 
 #include <array>
 #include <cstdio>
-#include <filesystem>
 #include <fstream>
 #include <stdexcept>
 #include <string>
@@ -21,8 +20,7 @@ public:
         : server(server) {
         const std::string pipe = folder.path + "/orders";
         if (mkfifo(pipe.c_str(), 0600) != 0) throw std::runtime_error("no pipe");
-        const std::string game = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "skerrow";
-        const std::string command = game + " --tour " + pipe + " --shots " +
+        const std::string command = programs() + "/skerrow --tour " + pipe + " --shots " +
                                     (screenshotFolder ? screenshotFolder : folder.path) + " --data " + data +
                                     " --language en --device android --size " + size +
                                     " --server 127.0.0.1:" + std::to_string(server.port(1)) + " 2>/dev/null";

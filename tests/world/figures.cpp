@@ -22,8 +22,8 @@ Surface picture(int number) {
     static std::map<int, Surface> all;
     auto& known = all[number];
     if (!known) {
-        const auto file = SOURCE_DIR "/build/res/x1/server/" +
-                          std::to_string(number < 10000 ? number + 10000 : number + 16000) + ".png";
+        const auto file =
+            "build/res/x1/server/" + std::to_string(number < 10000 ? number + 10000 : number + 16000) + ".png";
         const Surface raw(IMG_Load(file.c_str()), SDL_FreeSurface);
         if (!raw) throw std::runtime_error(file + " is missing");
         known = Surface(SDL_ConvertSurfaceFormat(raw.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
@@ -66,8 +66,8 @@ struct Sheet {
 }  // namespace
 
 TEST(Figures, HangTogetherInEveryPosture) {
-    const auto parts = server::Data::read(SOURCE_DIR "/build/res/parts.json");
-    std::ifstream people(SOURCE_DIR "/art/figures/people.txt");
+    const auto parts = server::Data::read("build/res/parts.json");
+    std::ifstream people("art/figures/people.txt");
     int looked = 0;
     for (std::string line; std::getline(people, line);) {
         std::istringstream in(line);
@@ -97,7 +97,7 @@ TEST(Figures, HangTogetherInEveryPosture) {
 
 // The lids of a blink are laid over the eyes at a fixed place of the head's picture.
 TEST(Figures, HaveTheirEyesWhereTheirLidsAreDrawn) {
-    const auto parts = server::Data::read(SOURCE_DIR "/build/res/parts.json");
+    const auto parts = server::Data::read("build/res/parts.json");
     for (const char* head : {"0", "487", "488", "489"})
         for (int i = 0; i < 4; i++) {
             const auto& frame = parts[head]["frames"][i];
