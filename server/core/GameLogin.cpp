@@ -108,10 +108,9 @@ bool Game::acceptLogin(Client& client) {
 }
 
 void Game::deleteDueHeroes(Account& account) {
-    const auto isDue = [this](const auto& hero) {
-        return hero->state == Hero::BeingDeleted &&
-               secondsLeft(hero->leaves, world["rules"]["heroes"]["minutesToLeave"] * 60) == 0;
-    };
+    // If the clock has been set back, he waits longer. It may be right again tomorrow, and then he would leave too
+    // early.
+    const auto isDue = [](const auto& hero) { return hero->state == Hero::BeingDeleted && hero->leaves <= seconds(); };
     for (const auto& hero : account.heroes)
         if (isDue(hero))
             for (auto& feature : features) feature->heroDeleted(*hero);

@@ -275,7 +275,7 @@ TEST(ServerSocial, WhoIsGoneLeavesHisPlacesToOthersAndHisNumberToNobody) {
     RawClient ann(server);
     ann.askForKey();
     login(ann, "Annacc", "anchor12");
-    EXPECT_EQ(heroes(ann.await(-4)).at(0).minutes, 2880) << "as if the clock had been set back meanwhile";
+    EXPECT_GT(heroes(ann.await(-4)).at(0).minutes, 2880) << "a clock that was set back may be right again tomorrow";
 }
 
 TEST(ServerSocial, WhoeverIsCutOffComesBackWhereAWayLeadsOn) {
