@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cstring>
 #include <exception>
 #include <list>
 #include <map>
@@ -129,10 +130,19 @@ void releaseFreshKeys() {
 }
 
 void passOnText(const SDL_Event& e) {
+    std::string text = e.edit.text;
+    // SDL cuts a long word into several events, of which all but the last are full.
+    SDL_Event next = e;
+    while (std::strlen(next.edit.text) + 4 >= sizeof(next.edit.text) &&
+           SDL_PeepEvents(&next, 1, SDL_PEEKEVENT, SDL_TEXTEDITING, SDL_TEXTINPUT) > 0 && next.type == e.type &&
+           (e.type == SDL_TEXTINPUT || next.edit.start > 0)) {
+        SDL_PeepEvents(&next, 1, SDL_GETEVENT, e.type, e.type);
+        text += next.edit.text;
+    }
     if (e.type == SDL_TEXTINPUT)
-        App::type(e.text.text);
+        App::type(text);
     else
-        InputLine::compose(e.edit.text);
+        InputLine::compose(text);
 }
 
 // When a key ends a word of an input method, the method sends the word only after the key. This fetches the word, so

@@ -193,13 +193,12 @@ void InputLine::paint() {
     }
 
     std::string text = current->content;
-    size_t caret = current->caret;
+    text.insert(current->caret, composed);
+    size_t caret = current->caret + composed.size();
     if (current->options.secure) {
-        caret = size_t(current->caretPosition());
+        caret = size_t(countCharacters(std::string_view(text).substr(0, caret)));
         text = std::string(size_t(countCharacters(text)), '*');
     }
-    text.insert(caret, composed);
-    caret += composed.size();
 
     video::fill({at.x, at.y, at.end - at.x, at.height}, wood);
     const Box field{at.x + at.gap, at.y + at.gap, at.buttonX - at.x - 2 * at.gap, at.height - 2 * at.gap};

@@ -222,8 +222,13 @@ void TField::paintText(mGraphics& g) {
     std::string text = shown();
     std::string before = subString(text, 0, caretPos);
     if (isFocus && hasKeyboard() && kb->isOpen()) {
-        text.insert(before.size(), Keyboard::composing());
-        before += Keyboard::composing();
+        std::string letters = Keyboard::composing();
+        if (inputType == INPUT_TYPE_PASSWORD) {
+            std::erase_if(letters, [](char c) { return (c & 0xC0) == 0x80; });  // leaves a byte of each character
+            std::ranges::fill(letters, '*');
+        }
+        text.insert(before.size(), letters);
+        before += letters;
     }
     const int middle = y + height / 2;
     g.translate(-xCamText, 0);

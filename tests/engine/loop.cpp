@@ -59,9 +59,10 @@ struct Loop : Gallery {
         SDL_PushEvent(&event);
     }
     // Shows letters that an input method is still putting together.
-    static void compose(const char* text) {
+    static void compose(const char* text, int start = 0) {
         SDL_Event event{};
         event.type = SDL_TEXTEDITING;
+        event.edit.start = start;
         std::strcpy(event.edit.text, text);
         SDL_PushEvent(&event);
     }
@@ -179,6 +180,20 @@ TEST_P(Loop, TheWordOfAnInputMethodCountsOnceWhateverEndsIt) {
                       type("м");
                   }},
                  {0.1, expect("!ylv5à ơix")},
+                 // A long word comes in pieces.
+                 {0,
+                  [] {
+                      compose("abcdefghijklmnopqrstuvwxyzabcde");
+                      compose("fg", 31);
+                  }},
+                 {0.1,
+                  [] {
+                      stroke(SDLK_HOME);
+                      type("abcdefghijklmnopqrstuvwxyzabcde");
+                      type("fg");
+                      compose("");
+                  }},
+                 {0.1, expect("!abcdefghijklmnopqrstuvwxyzabcdefgylv5à ơix")},
                  {0, App::quit}});
     App::run();
 }

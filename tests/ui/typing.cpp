@@ -288,6 +288,25 @@ TEST_F(Keyboards, OnAPcOneTypesIntoTheFieldItself) {
     GameMidlet::isPC = false;
 }
 
+TEST_F(Keyboards, NobodyReadsAPasswordThatAnInputMethodIsPuttingTogether) {
+    Device::width = 240;
+    Device::height = 320;
+    engine::Clock::set(0);  // the caret does not blink
+    field->setIputType(TField::INPUT_TYPE_PASSWORD);
+    tap(110, 110);
+    const auto painted = [&](const std::string& letters) {
+        InputLine::compose(letters);
+        engine::video::fill({0, 0, Device::width, Device::height}, 0xFF000000);
+        field->timeFocus = 0;
+        field->paint(*canvas->g);
+        InputLine::paint();
+        return engine::video::pixels();
+    };
+    EXPECT_EQ(painted("ill"), painted("mờm"));
+    EXPECT_NE(painted("ill"), painted("mờ"));
+    engine::Clock::release();
+}
+
 TEST_F(Keyboards, TheLineStandsBesideTheCutOut) {
     constexpr int cut = 40;
     Device::width = 240;
