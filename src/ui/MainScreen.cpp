@@ -1,5 +1,6 @@
 #include "ui/MainScreen.h"
 
+#include "character/TradeScreen.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/MainDialog.h"
@@ -33,7 +34,10 @@ void MainScreen::Show(const Ref<MainScreen>& last) {
     // A window over the world does not open until the hero has arrived on a map.
     if (last && last == GameCanvas::gameScr && screens::isBeforeArrival()) return screens::showOnArrival(self(this));
     GameCanvas::clearKeyPressed();
-    if (last && !(last == self(this))) putOver(last);
+    // A trade goes on until its table is closed, so a window over the world that comes meanwhile opens over the table.
+    const Ref<MainScreen> table = TradeScreen::instance;
+    const auto below = table && last == GameCanvas::gameScr && screens::isShown(table) ? table : last;
+    if (below && !(below == self(this))) putOver(below);
     GameCanvas::end_Dialog();
     becomeCurrent();
     CheckClickCmd();

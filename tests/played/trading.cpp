@@ -22,6 +22,7 @@
 #include "ui/iCommand.h"
 #include "ui/InputDialog.h"
 #include "ui/Menu.h"
+#include "ui/PaintListScreen.h"
 #include "ui/T.h"
 #include "ui/TabScreen.h"
 #include "ui/TField.h"
@@ -376,6 +377,12 @@ TEST_P(Trading, NothingHidesTheTableOfATradeThatBeginsUnderAMenu) {
     // What the player has asked for just before the table came.
     GlobalService::gI()->Dynamic_Menu(grocer, int8_t(C::menuCur->IdMenu), 0);
     wait(9);
+    EXPECT_EQ(C::currentScreen, TradeScreen::instance);
+    for (const auto list : {PaintListScreen::BLACK_LIST, PaintListScreen::FRIEND_LIST})
+        GlobalService::gI()->ListFromServer(GlobalService::LIST_OPEN, list, 0);
+    until([] { return bool(as<PaintListScreen>(C::currentScreen)); });
+    wait(9);
+    C::currentScreen->backCMD->perform();
     EXPECT_EQ(C::currentScreen, TradeScreen::instance);
     GlobalService::gI()->shop_NPC(grocer);
     until([] { return isInWorld() && C::isMenuShow(); });
