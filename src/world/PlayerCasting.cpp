@@ -43,6 +43,12 @@ bool fitsMap(const Info& info) {
     return info.typeSkill != (LoadMap::specMap == LoadMap::MAP_SEA ? Info::SKILL_ACTIVE : Info::SKILL_ACTIVE_SEA);
 }
 
+// Lets the hero keep to the focus that the player has chosen, even if he was going back to where he began to fight.
+void keepToFocus(Player& hero) {
+    hero.objAutoFrist = S::objFocus;
+    Player::isBack = false;
+}
+
 bool refuse(const std::string& why) {
     Interface_Game::addInfoPlayerNormal(why, mFont::sans_7_white);
     return false;
@@ -157,7 +163,7 @@ void Player::beginPlayerFire(int index, const Ref<Hotkey>& hot) { beginPlayerFir
 void Player::beginPlayerFirePoint() {
     if (isDead(*this) || typeActionBoat != ACTIONBOAT_NORMAL) return;
     setStart_EndAutoFire(true);
-    objAutoFrist = S::objFocus;
+    keepToFocus(*this);
     for (const int key : {Hotkey::mainAttack, 0, 1, 3, 4, 5}) {
         const auto hot = hotkeyPlayer[currentTab][key];
         const auto info = skillOn(hot);
@@ -168,6 +174,7 @@ void Player::beginPlayerFirePoint() {
 bool Player::beginPlayerFire(const Ref<Skill_Info>& info) {
     if (!info || typeActionBoat != ACTIONBOAT_NORMAL) return false;
     setStart_EndAutoFire(true);
+    if (info->typeSkill == Info::SKILL_ACTIVE || info->typeSkill == Info::SKILL_ACTIVE_SEA) keepToFocus(*this);
     if (!isReady(*info)) return false;
     if (!fitsMap(*info)) return refuse(T::khongdungduocmapnay);
     if (Mp < getManaNeedUse(info->manaLost)) return refuse(T::manaLost);
@@ -175,7 +182,6 @@ bool Player::beginPlayerFire(const Ref<Skill_Info>& info) {
     const auto targets = setSkillLan(info);
     if (targets->size() == 0) return false;
     if (LoadMap::specMap == LoadMap::MAP_TRAIN) makeUpHits(targets);
-    if (info->typeSkill == Info::SKILL_ACTIVE || info->typeSkill == Info::SKILL_ACTIVE_SEA) objAutoFrist = S::objFocus;
     const auto start = make<Start_Skill>(self(this), targets, createSkill(info));
     skillCurrent = start;
     start->setMoveFire();  // begins the cast, or lets the hero walk to his target first

@@ -160,11 +160,26 @@ TEST_F(HeroAttacks, WhoeverThenTapsAFoeOrASkillFightsOn) {
         }
     const auto ann = other(8, -60);
     ann->typePK = M::PK_DOSAT;
-    ASSERT_TRUE(waitForBlow());
-    tapMap(ann->x, ann->y - ann->hOne / 2);
-    tick(30);
-    EXPECT_TRUE(waitForBlow());
-    EXPECT_EQ(S::objFocus, ann) << "an opponent, not the next monster";
+    const std::function<void()> choices[] = {[&] { tapMap(ann->x, ann->y - ann->hOne / 2); },
+                                             [&] {
+                                                 S::objFocus = ann;
+                                                 hero->setActionHotKey(2);
+                                             }};
+    for (const auto& choice : choices)
+        for (const bool isGoingBack : {false, true}) {
+            SCOPED_TRACE(testing::Message() << &choice - choices << isGoingBack);
+            hero->setAutoFightPlace();
+            S::objFocus = clam;
+            ASSERT_TRUE(waitForBlow());
+            while (hero->Action == M::AC_FIRE) tick();
+            hero->Mp = 100;
+            if (isGoingBack) Player::xBeginAuto += 300;
+            Player::isBack = isGoingBack;
+            choice();
+            EXPECT_TRUE(waitForBlow());
+            EXPECT_EQ(S::objFocus, ann) << "an opponent, not the next monster";
+            tick(30);
+        }
 }
 
 TEST_F(HeroAttacks, WhatCannotBeCastCostsNothing) {
