@@ -246,7 +246,7 @@ TEST(Server, LetsNoTimePassWhileItIsStopped) {
         kill -STOP $COPROC_PID; sleep 3.5; kill -CONT $COPROC_PID
         timeout 0.3 cat <&3 >/dev/null
         [ $? = 124 ] && echo open
-        kill $COPROC_PID)";
+        kill $COPROC_PID; wait)";  // it still stores what it knows
     EXPECT_EQ(firstLineOf("bash " + folder.path + "/script " + programs() + " " + folder.path), "open\n");
 }
 
