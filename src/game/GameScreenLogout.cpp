@@ -6,6 +6,7 @@
 #include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
+#include "ui/Menu.h"
 #include "ui/T.h"
 #include "world/AutoBattlefield.h"
 #include "world/AutoRepeatQuest.h"
@@ -27,6 +28,7 @@ void GameScreen::forgetHero() {
     if (C::currentScreen) C::currentScreen->stopRoutines();
     // Only a hero who was fighting by himself walks back to his fight after the next login.
     if (Player::AutoFireCur < 1 || !Interface_Game::isAutoFireInterface) Player::mapBeginAuto = -1;
+    C::menuCur->isShowMenu = false;
     removeEverybody();
     // Otherwise the next hero would count as coming from this map, and might have to board a ship to his first map.
     if (C::loadmap) C::loadmap->idMap = 0;

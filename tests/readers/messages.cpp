@@ -22,6 +22,7 @@
 #include "ui/GameCanvas.h"
 #include "ui/ListChar_Screen.h"
 #include "ui/LoginScreen.h"
+#include "ui/Menu.h"
 #include "ui/TabScreen.h"
 #include "world/Boat.h"
 
@@ -192,6 +193,7 @@ TEST_F(Messages, TheScreensBeforeTheGameOpenFromTheWorldAndEndIt) {
                 until([] { return isLoading(); });
             }
             EXPECT_EQ(errorsOf([&] {
+                          GameCanvas::menu->startAt_NPC(nullptr, "Ahoy!", -1, MainObject::CAT_NPC, false, 0, false);
                           receive(Op::LIST_CHAR, list);
                           wait(40);
                           const auto shown = GameCanvas::currentScreen;
