@@ -131,7 +131,7 @@ void LoginScreen::Show() {
     type = LOGIN;
     setCmd();
     // After a quick account, which has no place in the form, this shows the login with which the next start begins.
-    if (quickAccount()) SaveRms::loadUserPass();
+    if (quickAccount() && tfUser->getText().empty()) SaveRms::loadUserPass();
     wShowPaper = 5;
     const auto& last = GameCanvas::currentScreen;
     if (last && !(last == self(this)) && !(last == GameCanvas::fristLoginScr)) beginShowChar();
@@ -197,6 +197,7 @@ void LoginScreen::logInAgain() {
     const int server = GameCanvas::IndexServer;
     Show();
     if (quickAccount()) {
+        useAccount(login.user, "");  // empties the form
         GameCanvas::IndexServer = server;
         ListChar_Screen::IndexCharSelected = -1;
         return doLogin(withData, login.type, login.user, "");
