@@ -124,6 +124,7 @@ void InputLine::compose(const std::string& text) {
 
 bool InputLine::key(int code) {
     if (!current) return false;
+    finished.clear();  // the input method has not sent it, and the next text is a new one
     auto& text = current->content;
     auto& caret = current->caret;
     // With hideInput the game itself shows the text. While the text is empty, the game gets the keys left and right.
