@@ -65,7 +65,9 @@ void GroupScreen::getCurTab(int idSe) {
 }
 
 void GroupScreen::commandPointer(int index, int subIndex) {
-    if (index == CMD_CLOSE) C::gameScr->Show();
+    if (index != CMD_CLOSE) return;
+    if (lastScreen && !(lastScreen == C::gameScr)) return lastScreen->Show(lastScreen->lastScreen);
+    C::gameScr->Show();
 }
 
 bool GroupScreen::keyBack() {
