@@ -188,7 +188,7 @@ void Workshops::makeSuperStone(Client& client, OpenWorkshop& opened) {
     opened.slots[0] = opened.slots[1] = {};
     Reply()
         .B(isSuccess ? SuperStoneMade : SuperStoneFailed)
-        .U(words(client, isSuccess ? "made" : "crumbled", {"1", nameOf(client, made)}))
+        .U(words(client, isSuccess ? "made" : "secondCrumbled", {"1", nameOf(client, made)}))
         .send(client, REBUILD_ITEM);
 }
 
