@@ -57,8 +57,7 @@ TEST_F(Village, TheSignpostLeadsToAnotherZone) {
     until([] { return bool(as<MsgArea>(C::currentDialog)); });
     const auto picker = as<MsgArea>(C::currentDialog);
     for (const auto kind : {engine::Event::PointerDown, engine::Event::PointerUp}) {
-        engine::App::pointer(kind, (picker->xDia + 75) * mGraphics::zoomLevel,
-                             (picker->yDia + 15) * mGraphics::zoomLevel);
+        sendFingerEvent(kind, picker->xDia + 75, picker->yDia + 15);
         tick();
     }
     until([] { return isInWorld() && LoadMap::Area == 2 && person(-3); });
