@@ -80,7 +80,7 @@ public:
 
     inline static ofHero<bool> isPaint = true;     // nothing changes this
     inline static ofHero<bool> isLoadData = true;  // the menu has been filled and may be shown
-    inline static ofHero<int8_t> isNPCMenu = NORMAL;
+    inline static ofRun<int8_t> isNPCMenu = NORMAL;
     inline static ofHero<int> IdNPCLast = 0;  // nothing reads this
 
 private:

@@ -169,6 +169,17 @@ TEST_F(EarlyMessages, AMessageThatEndsTooSoonHarmsNothingElse) {
     }
 }
 
+// When the talk is painted as a list, whose rows have no height yet, the sanitizer ends the test.
+TEST_F(EarlyMessages, AHeroWhoComesDuringATalkDoesNotEndTheGame) {
+    GameCanvas::instance->beginGame();
+    GameCanvas::loginScr->Show();
+    receive(Op::DYNAMIC_MENU, "B2 S-1 B1 U B1 UYes");
+    tick(3);
+    receive(Op::MAIN_CHAR_INFO, "S7 UAnna");
+    tick(1);
+    EXPECT_TRUE(GameCanvas::isMenuShow());
+}
+
 using Messages = Playing;
 
 TEST_F(Messages, AMessageThatEndsTooSoonLeavesTheHeroWhereHeIs) {
